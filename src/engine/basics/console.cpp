@@ -1,0 +1,79 @@
+#include "engine/basics/console.h"
+
+#include "engine/basics/errors.h"
+#include "engine/objects/object.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <mutex>
+#include <utility>
+
+namespace engine {
+
+namespace {
+
+struct State {
+    std::mutex mutex;
+    std::vector<std::pair<int, Console::Watcher>> watchers;
+    int lastNumber = 0;
+    Severity printFrom = Severity::Info;
+};
+
+State& TheState() {
+    static State* state = new State; // never destroyed: destructors of other statics may still write
+    return *state;
+}
+
+const char* Prefix(Severity severity) {
+    switch (severity) {
+    case Severity::Warning: return "warning: ";
+    case Severity::Error: return "error: ";
+    case Severity::Exception: return "exception: ";
+    default: return "";
+    }
+}
+
+} // namespace
+
+void Console::Write(Severity severity, std::string_view text, const Object* context) {
+    Line line{severity, std::string(text)};
+    if (context) line.text += " (" + context->Description() + ")";
+    State& state = TheState();
+    std::vector<std::pair<int, Watcher>> watchers;
+    {
+        std::lock_guard lock(state.mutex);
+        if (severity >= state.printFrom) std::fprintf(stderr, "%s%s\n", Prefix(severity), line.text.c_str());
+        watchers = state.watchers;
+    }
+    for (auto& [number, watcher] : watchers) watcher(line);
+}
+
+void Console::Write(const std::exception_ptr& error, const Object* context) {
+    Write(Severity::Exception, Describe(error), context);
+}
+
+int Console::Watch(Watcher watcher) {
+    std::lock_guard lock(TheState().mutex);
+    TheState().watchers.emplace_back(++TheState().lastNumber, std::move(watcher));
+    return TheState().lastNumber;
+}
+
+void Console::Unwatch(int number) {
+    std::lock_guard lock(TheState().mutex);
+    std::erase_if(TheState().watchers, [number](const auto& entry) { return entry.first == number; });
+}
+
+void Console::PrintFrom(Severity severity) { TheState().printFrom = severity; }
+
+ConsoleRecord::ConsoleRecord()
+    : m_Number(Console::Watch([this](const Console::Line& line) { m_Lines.push_back(line); })) {}
+
+ConsoleRecord::~ConsoleRecord() { Console::Unwatch(m_Number); }
+
+int ConsoleRecord::Count(std::string_view text, Severity from) const {
+    return static_cast<int>(std::ranges::count_if(m_Lines, [&](const Console::Line& line) {
+        return line.severity >= from && line.text.find(text) != std::string::npos;
+    }));
+}
+
+} // namespace engine

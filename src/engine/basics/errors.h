@@ -1,0 +1,52 @@
+#pragma once
+
+#include <exception>
+#include <string>
+
+namespace engine {
+
+// The base of every error that this program raises itself. Errors mean programming or data faults; what may be
+// absent or fail in ordinary play is told by values.
+class Exception : public std::exception {
+public:
+    explicit Exception(std::string message, std::exception_ptr inner = nullptr);
+
+    const char* what() const noexcept override { return m_Message.c_str(); }
+    const std::exception_ptr& Inner() const { return m_Inner; }
+
+private:
+    std::string m_Message;
+    std::exception_ptr m_Inner;
+};
+
+struct NullReferenceError : Exception {
+    explicit NullReferenceError(std::string message = "a reference to nothing, or to something destroyed, was used")
+        : Exception(std::move(message)) {}
+};
+struct ArgumentError : Exception {
+    using Exception::Exception;
+};
+struct OutOfRangeError : ArgumentError {
+    using ArgumentError::ArgumentError;
+};
+struct KeyNotFoundError : Exception {
+    using Exception::Exception;
+};
+struct InvalidOperationError : Exception {
+    using Exception::Exception;
+};
+struct FormatError : Exception {
+    using Exception::Exception;
+};
+struct NotSupportedError : Exception {
+    using Exception::Exception;
+};
+
+// The error's class and message, and those of the errors inside it, on one line.
+std::string Describe(const std::exception_ptr& error);
+std::string Describe(const std::exception& error);
+
+// A class's name as the compiler knows it, without its namespaces.
+std::string ReadableName(const std::type_info& type);
+
+} // namespace engine

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "engine/objects/ref.h"
+
+#include <concepts>
+#include <functional>
+#include <memory>
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+// A call to make later. Copies are equal to each other, two lambdas never are; two actions of the same method of the
+// same object are equal. It refers to that object without keeping it: a call after its end raises an error.
+template <class... A>
+class Action {
+public:
+    Action() = default;
+    Action(std::nullptr_t) {}
+    template <class F>
+        requires(!std::same_as<std::remove_cvref_t<F>, Action> && std::invocable<F&, A...>)
+    Action(F&& function)
+        : m_Body(std::make_shared<Function<std::decay_t<F>>>(std::forward<F>(function))) {}
+    template <class T, class Base>
+        requires std::derived_from<T, Base>
+    Action(T* object, void (Base::*method)(A...))
+        : m_Body(std::make_shared<Method<T, Base>>(object, method)) {}
+
+    explicit operator bool() const { return m_Body != nullptr; }
+    void operator()(A... arguments) const {
+        if (!m_Body) ThrowNullReference();
+        auto kept = m_Body; // the call may remove the last other holder
+        kept->Call(arguments...);
+    }
+    friend bool operator==(const Action& a, const Action& b) {
+        return a.m_Body == b.m_Body || (a.m_Body && b.m_Body && a.m_Body->Equals(*b.m_Body));
+    }
+
+private:
+    struct Body {
+        virtual ~Body() = default;
+        virtual void Call(A... arguments) = 0;
+        virtual bool Equals(const Body&) const { return false; }
+    };
+    template <class F>
+    struct Function : Body {
+        template <class G>
+        explicit Function(G&& function)
+            : m_Function(std::forward<G>(function)) {}
+        void Call(A... arguments) override { std::invoke(m_Function, arguments...); }
+        F m_Function;
+    };
+    template <class T, class Base>
+    struct Method : Body {
+        Method(T* object, void (Base::*method)(A...))
+            : m_Object(object)
+            , m_Method(method) {}
+        void Call(A... arguments) override { ((*m_Object).*m_Method)(arguments...); }
+        bool Equals(const Body& other) const override {
+            auto* same = dynamic_cast<const Method*>(&other);
+            return same && same->m_Object == m_Object && same->m_Method == m_Method;
+        }
+        std::conditional_t<std::is_base_of_v<Object, T>, Ref<T>, T*> m_Object;
+        void (Base::*m_Method)(A...);
+    };
+    std::shared_ptr<Body> m_Body;
+};
+
+// Actions that are called one after another, in the order they were added. A raise walks the list as it stood when the
+// raise began; an error leaves the raise, and the later ones are not called.
+template <class... A>
+class Event {
+public:
+    void operator+=(Action<A...> action) {
+        if (action) Own().push_back(std::move(action));
+    }
+    // Removes the last equal one, if any.
+    void operator-=(const Action<A...>& action) {
+        if (!m_Actions) return;
+        for (size_t i = m_Actions->size(); i-- > 0;)
+            if ((*m_Actions)[i] == action) {
+                Own().erase(m_Actions->begin() + static_cast<std::ptrdiff_t>(i));
+                return;
+            }
+    }
+    void operator()(A... arguments) const {
+        if (auto now = m_Actions)
+            for (const auto& action : *now) action(arguments...);
+    }
+    explicit operator bool() const { return m_Actions && !m_Actions->empty(); }
+    void Clear() { m_Actions.reset(); }
+    // The actions as they stand now, for owners whose raise must go on after an error.
+    std::vector<Action<A...>> Actions() const { return m_Actions ? *m_Actions : std::vector<Action<A...>>(); }
+
+private:
+    std::vector<Action<A...>>& Own() {
+        if (!m_Actions)
+            m_Actions = std::make_shared<std::vector<Action<A...>>>();
+        else if (m_Actions.use_count() > 1) // a raise is walking it
+            m_Actions = std::make_shared<std::vector<Action<A...>>>(*m_Actions);
+        return *m_Actions;
+    }
+    std::shared_ptr<std::vector<Action<A...>>> m_Actions;
+};
+
+} // namespace engine

@@ -1,0 +1,138 @@
+#pragma once
+
+#include "engine/objects/object.h"
+
+#include <cstddef>
+#include <type_traits>
+#include <vector>
+
+namespace engine {
+
+// How many objects can live at once. Pages of the table that were never used cost nothing.
+inline constexpr uint32_t MaxObjects = 1 << 20;
+// By slot: the generation that lives there now. Slot 0 stays free, so that an empty reference needs no test of its own.
+inline uint32_t g_Generation[MaxObjects];
+
+// What copying, loading and saving see of a reference. `m_Ptr` has the static type of the field it stands in.
+struct RefBase {
+    void* m_Ptr = nullptr;
+    uint32_t m_Slot = 0;
+    uint32_t m_Generation = 1;
+
+    RefBase() = default;
+    RefBase(void* pointer, const Object* object);
+    bool Alive() const { return g_Generation[m_Slot] == m_Generation; }
+    // The object itself, whatever type the field knows it by; null when absent.
+    Object* Target() const;
+};
+
+[[noreturn]] void ThrowNullReference();
+
+// Refers to something that may die, without keeping it. Afterwards it reads as absent; using it then raises an error.
+// Two absent references are equal: what must still recognise a dying object compares addresses or hash codes.
+template <class T>
+class Ref : public RefBase {
+public:
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    template <class U>
+        requires std::is_convertible_v<U*, T*>
+    Ref(U* pointer)
+        : RefBase(Untyped(static_cast<T*>(pointer)), AsObject(pointer)) {}
+    template <class U>
+        requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>)
+    Ref(const Ref<U>& other)
+        : Ref(other.Get()) {}
+
+    explicit operator bool() const { return Alive(); }
+    T* Get() const { return Alive() ? static_cast<T*>(m_Ptr) : nullptr; }
+    T& operator*() const {
+        if (!Alive()) [[unlikely]]
+            ThrowNullReference();
+        return *static_cast<T*>(m_Ptr);
+    }
+    T* operator->() const { return &**this; }
+
+    friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
+    friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
+    friend bool operator==(const Ref& a, std::nullptr_t) { return !a.Alive(); }
+
+private:
+    static void* Untyped(T* pointer) { return const_cast<std::remove_const_t<T>*>(pointer); }
+    template <class U>
+    static const Object* AsObject(U* pointer) {
+        if constexpr (std::is_base_of_v<Object, U>)
+            return pointer;
+        else
+            return dynamic_cast<const Object*>(pointer); // an interface: a plain abstract class with a virtual destructor
+    }
+};
+
+// A list of references. Prefer it to a vector of `Ref`: all lists share one compiled form.
+template <class T>
+class Refs {
+public:
+    class Iterator {
+    public:
+        using value_type = Ref<T>;
+        using difference_type = std::ptrdiff_t;
+        Iterator() = default;
+        explicit Iterator(const RefBase* at)
+            : m_At(at) {}
+        Ref<T> operator*() const { return Typed(*m_At); }
+        Iterator& operator++() { return ++m_At, *this; }
+        Iterator operator++(int) { return Iterator(m_At++); }
+        bool operator==(const Iterator&) const = default;
+
+    private:
+        const RefBase* m_At = nullptr;
+    };
+
+    Refs() = default;
+    Refs(std::initializer_list<Ref<T>> items)
+        : m_Items(items.begin(), items.end()) {}
+
+    Ref<T> operator[](size_t index) const { return Typed(m_Items[index]); }
+    Iterator begin() const { return Iterator(m_Items.data()); }
+    Iterator end() const { return Iterator(m_Items.data() + m_Items.size()); }
+    size_t size() const { return m_Items.size(); }
+    bool empty() const { return m_Items.empty(); }
+
+    void push_back(Ref<T> item) { m_Items.push_back(item); }
+    void insert(size_t index, Ref<T> item) { m_Items.insert(m_Items.begin() + static_cast<std::ptrdiff_t>(index), item); }
+    void Set(size_t index, Ref<T> item) { m_Items[index] = item; }
+    void erase(size_t index) { m_Items.erase(m_Items.begin() + static_cast<std::ptrdiff_t>(index)); }
+    void clear() { m_Items.clear(); }
+    // True when it was there. Removes the first equal one.
+    bool Remove(const T* item);
+    bool Contains(const T* item) const;
+    void RemoveDead() {
+        std::erase_if(m_Items, [](const RefBase& item) { return !item.Alive(); });
+    }
+
+    std::vector<RefBase>& Untyped() { return m_Items; }
+
+private:
+    static Ref<T> Typed(const RefBase& base) {
+        Ref<T> typed;
+        static_cast<RefBase&>(typed) = base;
+        return typed;
+    }
+    std::vector<RefBase> m_Items;
+};
+
+template <class T>
+bool Refs<T>::Remove(const T* item) {
+    for (size_t i = 0; i < m_Items.size(); i++)
+        if (m_Items[i].Alive() && m_Items[i].m_Ptr == item) return erase(i), true;
+    return false;
+}
+
+template <class T>
+bool Refs<T>::Contains(const T* item) const {
+    for (const RefBase& own : m_Items)
+        if (own.Alive() && own.m_Ptr == item) return true;
+    return false;
+}
+
+} // namespace engine

@@ -1,0 +1,16 @@
+#pragma once
+
+// The layers, lowest first. Each sees the names of those before it without spelling out where they come from.
+namespace engine {}
+namespace library {
+using namespace engine;
+}
+namespace services {
+using namespace engine;
+using namespace library;
+} // namespace services
+namespace game {
+using namespace engine;
+using namespace library;
+using namespace services;
+} // namespace game

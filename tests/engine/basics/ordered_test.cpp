@@ -1,0 +1,48 @@
+#include "engine/basics/ordered.h"
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+namespace engine {
+
+static std::string Keys(const OrderedSet<char>& set) {
+    std::string keys;
+    for (char key : set) keys += key;
+    return keys;
+}
+
+TEST(Ordered, FreedPlacesAreReusedLastFreedFirst) {
+    OrderedSet<char> set;
+    for (char key : {'a', 'b', 'c', 'd'}) set.Add(key);
+    set.Remove('b');
+    set.Remove('d');
+    set.Add('x');
+    EXPECT_EQ(Keys(set), "acx");
+    set.Add('y');
+    set.Add('z');
+    EXPECT_EQ(Keys(set), "aycxz");
+    EXPECT_FALSE(set.Add('y'));
+}
+
+TEST(Ordered, ClearingStartsAgainAtTheFirstPlace) {
+    OrderedSet<char> set;
+    for (char key : {'a', 'b', 'c'}) set.Add(key);
+    set.Remove('a');
+    set.Clear();
+    for (char key : {'x', 'y'}) set.Add(key);
+    EXPECT_EQ(Keys(set), "xy");
+}
+
+TEST(Ordered, EntriesMayBeRemovedDuringAWalk) {
+    OrderedMap<int, int> map;
+    for (int i = 0; i < 5; i++) map.Add(i, i);
+    int sum = 0;
+    for (auto& entry : map) {
+        sum += entry.value;
+        map.Remove(entry.key + 1);
+    }
+    EXPECT_EQ(sum, 0 + 2 + 4);
+}
+
+} // namespace engine
