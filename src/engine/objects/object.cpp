@@ -52,6 +52,8 @@ void Object::Expire() {
     if (g_Generation[m_Slot] == m_Generation) g_Generation[m_Slot]++;
 }
 
+bool Object::Alive() const { return g_Generation[m_Slot] == m_Generation; }
+
 std::string Object::Description() const { return ReadableName(typeid(*this)); }
 
 RefBase::RefBase(void* pointer, const Object* object) {

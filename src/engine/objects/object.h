@@ -13,6 +13,8 @@ public:
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
 
+    bool Alive() const;
+
     // Constant and unique while the program runs. Its decimal text serves as a key in many places.
     int32_t HashCode() const { return m_HashCode; }
 
@@ -26,9 +28,13 @@ protected:
 
 private:
     friend struct RefBase;
+    friend class CopyRun;
+    friend class World;
     uint32_t m_Slot;
     uint32_t m_Generation; // kept here too: a reference made after the end must not come alive
     int32_t m_HashCode;
+    Object* m_Copy = nullptr; // made by the copying that has this number
+    uint32_t m_CopyRun = 0;
 };
 
 // The next number of the series that `Object::HashCode` uses, for plain things that need one too.

@@ -1,0 +1,49 @@
+#include "engine/data/data_class.h"
+
+#include "engine/basics/errors.h"
+
+#include <typeindex>
+#include <unordered_map>
+
+namespace engine {
+
+namespace {
+
+struct Known {
+    std::unordered_map<std::string_view, std::unique_ptr<DataClass>> byName;
+    std::unordered_map<std::type_index, const DataClass*> byType;
+};
+Known& TheKnown() {
+    static auto* known = new Known;
+    return *known;
+}
+
+} // namespace
+
+const DataClass& AddDataClass(DataClass made) {
+    if (auto again = TheKnown().byType.find(*made.type); again != TheKnown().byType.end()) return *again->second;
+    auto known = std::make_unique<DataClass>(std::move(made));
+    if (known->name.empty()) known->name = ReadableName(*known->type);
+    std::shared_ptr<Data> instance = known->make();
+    FieldList fields(instance.get());
+    instance->Fields(fields);
+    known->fields = fields.Take();
+    std::string_view name = known->name;
+    auto [place, isNew] = TheKnown().byName.try_emplace(name, std::move(known));
+    if (!isNew) throw InvalidOperationError("two stored classes are named " + std::string(name));
+    return *(TheKnown().byType[*place->second->type] = place->second.get());
+}
+
+const DataClass* FindDataClass(std::string_view name) {
+    auto found = TheKnown().byName.find(name);
+    return found == TheKnown().byName.end() ? nullptr : found->second.get();
+}
+
+const DataClass& DataClassOf(const Data& data) {
+    auto found = TheKnown().byType.find(typeid(data));
+    if (found == TheKnown().byType.end())
+        throw InvalidOperationError("the stored class " + ReadableName(typeid(data)) + " isn't registered");
+    return *found->second;
+}
+
+} // namespace engine

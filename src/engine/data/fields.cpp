@@ -1,0 +1,24 @@
+#include "engine/data/fields.h"
+
+#include "engine/basics/errors.h"
+
+namespace engine {
+
+const Field* FieldTable::Find(std::string_view name) const {
+    for (const Field& field : fields)
+        if (field.name == name) return &field;
+    return nullptr;
+}
+
+void FieldList::operator()(std::string_view names, std::initializer_list<FieldRef> fields) {
+    std::vector<EnumName> split = SplitEnumNames(names);
+    if (split.size() != fields.size()) throw ArgumentError("the listed names and fields differ in number");
+    size_t i = 0;
+    for (const FieldRef& field : fields) {
+        auto offset = static_cast<const char*>(field.at) - static_cast<const char*>(m_Object);
+        m_Table.fields.push_back({std::string(split[i++].name), static_cast<uint32_t>(offset), field.ops});
+        m_Table.links |= field.ops->links;
+    }
+}
+
+} // namespace engine

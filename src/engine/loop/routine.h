@@ -1,0 +1,131 @@
+#pragma once
+
+#include <coroutine>
+#include <exception>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+class Component;
+
+// What a routine waits for.
+class Wait {
+public:
+    enum Kind { ForFrame, ForSeconds, ForTest, ForPhysicsStep, ForEndOfFrame };
+
+    constexpr explicit Wait(Kind kind, float seconds = 0)
+        : m_Kind(kind)
+        , m_Seconds(seconds) {}
+    explicit Wait(std::function<bool()> test)
+        : m_Kind(ForTest)
+        , m_Test(std::make_shared<std::function<bool()>>(std::move(test))) {}
+
+private:
+    friend class Routines;
+    Kind m_Kind;
+    float m_Seconds = 0;
+    std::shared_ptr<std::function<bool()>> m_Test;
+};
+
+inline constinit const Wait NextFrame{Wait::ForFrame};
+inline constinit const Wait NextPhysicsStep{Wait::ForPhysicsStep};
+inline constinit const Wait EndOfFrame{Wait::ForEndOfFrame};
+// Of scaled game time; even 0 lasts until the next frame.
+inline Wait Seconds(float seconds) { return Wait(Wait::ForSeconds, seconds); }
+// Asked once a frame, first in the next one. The compiler mishandles temporaries with a destructor beside `co_yield`:
+// a lambda that captures more than plain values gets a name on the line before.
+template <class F>
+    requires(std::is_lvalue_reference_v<F> || std::is_trivially_destructible_v<F>)
+Wait Until(F&& test) {
+    return Wait(std::function<bool()>(std::forward<F>(test)));
+}
+
+// A call that stretches over several frames:
+//
+//     Routine Door::Open() { co_yield Seconds(0.5f); Swing(); co_yield NextFrame; co_yield Close(); }
+//
+// It does nothing until a component starts it. Parameters are taken by value, and no capturing lambda is itself a
+// routine: both would be gone at the first wait.
+class [[nodiscard]] Routine {
+public:
+    struct promise_type {
+        Wait m_Wait{Wait::ForFrame};
+        std::coroutine_handle<promise_type> m_Inner;
+        std::exception_ptr m_Error;
+
+        Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
+        std::suspend_always initial_suspend() noexcept { return {}; }
+        std::suspend_always final_suspend() noexcept { return {}; }
+        void return_void() {}
+        void unhandled_exception() { m_Error = std::current_exception(); }
+        std::suspend_always yield_value(const Wait& wait) {
+            m_Wait = wait;
+            return {};
+        }
+        // Runs the other one to its end first.
+        std::suspend_always yield_value(Routine inner) {
+            m_Inner = std::exchange(inner.m_Frame, {});
+            return {};
+        }
+        void await_transform(auto&&) = delete;
+    };
+
+    Routine(Routine&& other) noexcept
+        : m_Frame(std::exchange(other.m_Frame, {})) {}
+    Routine& operator=(Routine other) noexcept {
+        std::swap(m_Frame, other.m_Frame);
+        return *this;
+    }
+    ~Routine() {
+        if (m_Frame) m_Frame.destroy();
+    }
+
+private:
+    friend class Routines;
+    explicit Routine(std::coroutine_handle<promise_type> frame)
+        : m_Frame(frame) {}
+    std::coroutine_handle<promise_type> m_Frame;
+};
+
+struct RoutineRun;
+
+// Tells whether a started routine still runs, and can stop it. Stopped from inside itself, it finishes its step.
+class RoutineHandle {
+public:
+    RoutineHandle() = default;
+    explicit RoutineHandle(std::weak_ptr<RoutineRun> run)
+        : m_Run(std::move(run)) {}
+    bool Running() const;
+    void Stop() const;
+
+private:
+    std::weak_ptr<RoutineRun> m_Run;
+};
+
+// All started routines, stepped by the frame loop in the order they were started.
+class Routines {
+public:
+    static RoutineHandle Start(Component& owner, Routine routine, std::string_view name);
+    static void StopAll(Component& owner);
+    static void StopAll(Component& owner, std::string_view name);
+
+    // The passes of a frame. Waits that begin inside a pass last to the next pass of their kind.
+    static void StepFrame();
+    static void StepPhysics();
+    static void StepEndOfFrame();
+    static void Clear();
+
+private:
+    static void Step(const std::shared_ptr<RoutineRun>& run);
+    static void Pass(bool (*due)(const RoutineRun& run));
+    static bool FrameWaitIsOver(const RoutineRun& run);
+    friend struct RoutineRun;
+};
+
+} // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/data/archive.h"
+#include "engine/objects/scene_object.h"
+
+#include <memory>
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+// One copying of a tree of objects. First all objects, components and fields are copied, then the references among
+// them are turned to the copies; those that lead out of the tree stay.
+class CopyRun final : Archive {
+public:
+    CopyRun();
+    // Not live yet, without parent and scene.
+    SceneObject& Copy(const SceneObject& original);
+    static Object* CopyOf(const Object& original) { return original.m_Copy; }
+
+private:
+    SceneObject& CopyTree(const SceneObject& original, SceneObject* parent);
+    void TurnLinks(const FieldTable& table, void* object);
+
+    void Value(bool&) override {}
+    void Value(int64_t&) override {}
+    void Value(uint64_t&) override {}
+    void Value(float&) override {}
+    void Value(double&) override {}
+    void Value(std::string&) override {}
+    void Numbers(std::span<float>, const char*) override {}
+    void Enumeration(int64_t&, std::span<const EnumName>) override {}
+    bool BeginList(size_t&) override { return true; }
+    void Item(size_t) override {}
+    void EndList() override {}
+    void Record(const FieldTable& table, void* record) override { TurnLinks(table, record); }
+    void Link(RefBase& link, const LinkType&) override;
+    void Shared(std::shared_ptr<Data>& data) override;
+
+    uint32_t m_Number;
+    std::vector<Component*> m_WithLinks;
+    std::vector<std::pair<std::shared_ptr<Data>, std::shared_ptr<Data>>> m_Shared; // from, to
+};
+
+} // namespace engine

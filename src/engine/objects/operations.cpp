@@ -1,0 +1,55 @@
+#include "engine/objects/operations.h"
+
+#include "engine/data/fields.h"
+#include "engine/objects/world.h"
+
+#include <charconv>
+
+namespace engine {
+
+double Argument::Number() const {
+    if (auto* number = std::get_if<double>(&value)) return *number;
+    if (auto* truth = std::get_if<bool>(&value)) return *truth;
+    double read = 0;
+    if (auto* text = std::get_if<std::string>(&value)) std::from_chars(text->data(), text->data() + text->size(), read);
+    return read;
+}
+
+std::string Argument::Text() const {
+    auto* text = std::get_if<std::string>(&value);
+    return text ? *text : std::string();
+}
+
+Object* Argument::Target() const {
+    auto* object = std::get_if<Ref<Object>>(&value);
+    return object ? object->Get() : nullptr;
+}
+
+const OperationTable::Entry* OperationTable::Find(std::string_view name) const {
+    for (size_t i = entries.size(); i-- > 0;) // a derived class's own comes before the inherited one
+        if (entries[i].name == name) return &entries[i];
+    return nullptr;
+}
+
+void OperationList::Put(std::string_view name, std::function<void(Component&, const Argument&)> call) {
+    m_Table.entries.push_back({std::string(name), std::move(call)});
+}
+
+FIELDS(WiredCall, NoBase, m_Target, m_Operation, m_Text, m_Number, m_Object)
+FIELDS(WiredCalls, NoBase, m_Calls)
+
+void WiredCall::Call() const {
+    Argument argument = m_Object ? Argument(m_Object.Get()) : m_Text.empty() ? Argument(m_Number) : Argument(m_Text);
+    if (auto* object = dynamic_cast<SceneObject*>(m_Target.Get())) {
+        object->Send(m_Operation, argument);
+    } else if (auto* component = dynamic_cast<Component*>(m_Target.Get())) {
+        if (auto* operation = component->GetClass().operations.Find(m_Operation))
+            World::Guard(*component, [&] { operation->call(*component, argument); });
+    }
+}
+
+void WiredCalls::operator()() const {
+    for (const WiredCall& call : std::vector<WiredCall>(m_Calls)) call.Call();
+}
+
+} // namespace engine

@@ -1,0 +1,153 @@
+#include "engine/objects/scene_object.h"
+
+#include "engine/basics/errors.h"
+#include "engine/objects/world.h"
+
+namespace engine {
+
+SceneObject::SceneObject(std::string name)
+    : m_Name(std::move(name)) {}
+
+SceneObject::~SceneObject() {
+    for (Component* component : m_Components) delete component;
+    for (SceneObject* child : m_Children) delete child;
+}
+
+std::string SceneObject::Path() const { return m_Parent ? m_Parent->Path() + "/" + m_Name : m_Name; }
+
+void SceneObject::SetActive(bool active) {
+    if (m_ActiveSelf == active) return;
+    m_ActiveSelf = active;
+    World::Settle(*this);
+}
+
+void SceneObject::PlaceChanged() {
+    if (!m_ToWorldKnown) return; // then all below are unknown already
+    m_ToWorldKnown = false;
+    for (SceneObject* child : m_Children) child->PlaceChanged();
+}
+
+void SceneObject::SetLocalPosition(Vector3 position) {
+    m_LocalPosition = position;
+    PlaceChanged();
+}
+
+void SceneObject::SetLocalRotation(Quaternion rotation) {
+    m_LocalRotation = rotation;
+    PlaceChanged();
+}
+
+void SceneObject::SetLocalScale(Vector3 scale) {
+    m_LocalScale = scale;
+    PlaceChanged();
+}
+
+const Matrix& SceneObject::ToWorld() const {
+    if (!m_ToWorldKnown) {
+        Matrix own = Matrix::Placed(m_LocalPosition, m_LocalRotation, m_LocalScale);
+        m_ToWorld = m_Parent ? m_Parent->ToWorld() * own : own;
+        m_ToWorldKnown = true;
+    }
+    return m_ToWorld;
+}
+
+// A mirrored parent shows a child's turn the other way round. Thus a turn keeps its meaning to the eye, and an object
+// that moves between mirrored parents doesn't jump.
+Quaternion SceneObject::Rotation() const {
+    if (!m_Parent) return m_LocalRotation;
+    return m_Parent->Rotation() * m_LocalRotation.Mirrored(m_Parent->Scale());
+}
+
+Vector3 SceneObject::Scale() const {
+    if (!m_Parent) return m_LocalScale;
+    Matrix upright = Matrix::FromRotation(Rotation().Inverse()) * ToWorld();
+    return {upright.x.x, upright.y.y, upright.z.z};
+}
+
+void SceneObject::SetPosition(Vector3 position) {
+    SetLocalPosition(m_Parent ? m_Parent->LocalPoint(position) : position);
+}
+
+void SceneObject::SetRotation(Quaternion rotation) {
+    if (m_Parent) rotation = (m_Parent->Rotation().Inverse() * rotation).Mirrored(m_Parent->Scale());
+    SetLocalRotation(rotation);
+}
+
+void SceneObject::SetParent(SceneObject* parent, Keep keep) {
+    if (parent == m_Parent) return;
+    if (parent && parent->IsBelow(*this)) throw ArgumentError(m_Name + " can't become a child of what is below it");
+    Vector3 position = Position(), scale = Scale();
+    Quaternion rotation = Rotation();
+
+    SceneObject* oldParent = m_Parent;
+    Scene* scene = parent ? nullptr : GetScene();
+    std::erase(Siblings(), this);
+    m_Parent = parent;
+    m_Scene = scene;
+    Siblings().push_back(this);
+    PlaceChanged();
+
+    if (keep == Keep::World) {
+        SetPosition(position);
+        SetRotation(rotation);
+        Vector3 one = (m_LocalScale = {1, 1, 1}, PlaceChanged(), Scale());
+        auto part = [](float wanted, float unit) { return unit == 0 ? wanted : wanted / unit; };
+        SetLocalScale({part(scale.x, one.x), part(scale.y, one.y), part(scale.z, one.z)});
+    }
+    World::Settle(*this);
+    World::TellChildrenChanged(oldParent);
+    World::TellChildrenChanged(parent);
+}
+
+std::vector<SceneObject*>& SceneObject::Siblings() const {
+    static std::vector<SceneObject*> alone;
+    if (m_Parent) return m_Parent->m_Children;
+    return m_Scene ? m_Scene->m_Roots : (alone = {const_cast<SceneObject*>(this)});
+}
+
+SceneObject* SceneObject::Find(std::string_view path) const {
+    if (path.empty()) return const_cast<SceneObject*>(this);
+    size_t end = std::min(path.find('/'), path.size());
+    for (SceneObject* child : m_Children)
+        if (child->m_Name == path.substr(0, end)) return child->Find(path.substr(std::min(end + 1, path.size())));
+    return nullptr;
+}
+
+bool SceneObject::IsBelow(const SceneObject& other) const {
+    for (const SceneObject* at = this; at; at = at->m_Parent)
+        if (at == &other) return true;
+    return false;
+}
+
+size_t SceneObject::SiblingIndex() const {
+    const auto& siblings = Siblings();
+    return static_cast<size_t>(std::ranges::find(siblings, this) - siblings.begin());
+}
+
+void SceneObject::SetSiblingIndex(size_t index) {
+    auto& siblings = Siblings();
+    std::erase(siblings, this);
+    index = std::min(index, siblings.size());
+    siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(index), this);
+}
+
+Scene* SceneObject::GetScene() const { return m_Parent ? m_Parent->GetScene() : m_Scene; }
+
+Component& SceneObject::Add(const ComponentClass& type) {
+    Component& component = World::AddTo(*this, type);
+    if (m_Live) World::Wake({&component});
+    return component;
+}
+
+bool SceneObject::Send(std::string_view operation, const Argument& argument) const {
+    bool received = false;
+    ForEach<Component>(In::Object, [&](Component& component) {
+        if (auto* found = component.GetClass().operations.Find(operation)) {
+            received = true;
+            World::Guard(component, [&] { found->call(component, argument); });
+        }
+    });
+    return received;
+}
+
+} // namespace engine

@@ -1,0 +1,135 @@
+#pragma once
+
+#include "engine/maths/matrix.h"
+#include "engine/objects/ref.h"
+#include "engine/objects/search.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class Component;
+class Scene;
+struct Argument;
+struct ComponentClass;
+template <class T>
+const ComponentClass& ClassOf();
+
+// What stays as it is when an object gets another parent.
+enum class Keep { World, Local };
+
+// A thing in the world: it has a name, a place, components that make it what it is, and children that move with it.
+// Made by `World`, which also destroys it.
+class SceneObject final : public Object {
+public:
+    ~SceneObject() override;
+
+    const std::string& Name() const { return m_Name; }
+    void SetName(std::string name) { m_Name = std::move(name); }
+    // Names from the top-level object down, joined by "/".
+    std::string Path() const;
+    std::string Description() const override { return m_Name; }
+
+    std::string m_Tag;
+    int m_Layer = 0; // see engine/objects/layers.h
+
+    bool ActiveSelf() const { return m_ActiveSelf; }
+    bool Active() const { return m_Active; } // its own flag and those of all above it
+    void SetActive(bool active);
+
+    // Place. z is depth: smaller is nearer to the child. Angles are read back in [0, 360).
+    Vector3 LocalPosition() const { return m_LocalPosition; }
+    Quaternion LocalRotation() const { return m_LocalRotation; }
+    Vector3 LocalAngles() const { return m_LocalRotation.Angles(); }
+    Vector3 LocalScale() const { return m_LocalScale; }
+    void SetLocalPosition(Vector3 position);
+    void SetLocalRotation(Quaternion rotation);
+    void SetLocalAngles(Vector3 degrees) { SetLocalRotation(Quaternion::FromAngles(degrees)); }
+    void SetLocalScale(Vector3 scale);
+
+    Vector3 Position() const { return ToWorld().origin; }
+    Quaternion Rotation() const;
+    Vector3 Angles() const { return Rotation().Angles(); }
+    Vector3 Scale() const; // keeps its signs below mirrored parents
+    void SetPosition(Vector3 position);
+    void SetRotation(Quaternion rotation);
+    void SetAngles(Vector3 degrees) { SetRotation(Quaternion::FromAngles(degrees)); }
+
+    const Matrix& ToWorld() const;
+    Matrix ToLocal() const { return ToWorld().Inverse(); }
+    Vector3 WorldPoint(Vector3 local) const { return ToWorld().Point(local); }
+    Vector3 LocalPoint(Vector3 world) const { return ToLocal().Point(world); }
+
+    // Family.
+    SceneObject* Parent() const { return m_Parent; }
+    // Becomes the last child; none makes it a top-level object of the scene it is in.
+    void SetParent(SceneObject* parent, Keep keep = Keep::World);
+    const std::vector<SceneObject*>& Children() const { return m_Children; }
+    SceneObject* Child(size_t index) const { return m_Children.at(index); }
+    // Names joined by "/", the first child that fits at each step, inactive ones too; "" is the object itself.
+    SceneObject* Find(std::string_view path) const;
+    bool IsBelow(const SceneObject& other) const; // itself included
+    size_t SiblingIndex() const;
+    void SetSiblingIndex(size_t index);
+    void MoveToFirst() { SetSiblingIndex(0); }
+    void MoveToLast() { SetSiblingIndex(SIZE_MAX); }
+    Scene* GetScene() const; // none for templates
+
+    // Components.
+    const std::vector<Component*>& Components() const { return m_Components; }
+    // Its creation runs inside this call when the object is active.
+    template <class T>
+    T& Add() {
+        return static_cast<T&>(Add(ClassOf<T>()));
+    }
+    Component& Add(const ComponentClass& type);
+    template <class T>
+    T* Get(In in = In::Object) const {
+        return static_cast<T*>(FindFirst(*this, in, CastsTo<T>));
+    }
+    template <class T>
+    T& GetOrAdd() {
+        T* found = Get<T>();
+        return found ? *found : Add<T>();
+    }
+    template <class T, class F>
+    void ForEach(In in, F&& visit) const {
+        Snapshot found;
+        Collect(*this, in, CastsTo<T>, found);
+        Visit<T>(found, visit);
+    }
+    template <class T>
+    std::vector<T*> All(In in) const {
+        std::vector<T*> all;
+        ForEach<T>(in, [&all](T& one) { all.push_back(&one); });
+        return all;
+    }
+    // Calls the operation of that name on each component that has one. False when none has.
+    bool Send(std::string_view operation, const Argument& argument) const;
+
+private:
+    friend class World;
+    friend class Scene;
+    explicit SceneObject(std::string name);
+    void PlaceChanged();
+    std::vector<SceneObject*>& Siblings() const;
+
+    std::string m_Name;
+    SceneObject* m_Parent = nullptr;
+    Scene* m_Scene = nullptr; // of a top-level object only
+    std::vector<SceneObject*> m_Children;
+    std::vector<Component*> m_Components;
+    Vector3 m_LocalPosition, m_LocalScale{1, 1, 1};
+    Quaternion m_LocalRotation;
+    mutable Matrix m_ToWorld;
+    mutable bool m_ToWorldKnown = true;
+    bool m_ActiveSelf = true;
+    bool m_Active = true;
+    bool m_Live = false; // in a scene, not in a template
+    bool m_Ending = false;
+};
+
+} // namespace engine

@@ -1,0 +1,387 @@
+#include "engine/objects/world.h"
+
+#include "engine/basics/console.h"
+#include "engine/objects/copy.h"
+
+#include <array>
+#include <map>
+
+namespace engine {
+
+namespace {
+
+// Components that take part in one phase. A hole stays where one left, until a quarter is holes.
+struct StepList {
+    std::vector<Component*> items;
+    size_t holes = 0;
+};
+
+struct State {
+    std::vector<Scene*> scenes;
+    Scene* target = nullptr;
+    std::array<std::map<int, StepList>, hooks::ListCount> steps; // by class order
+    std::vector<Ref<Component>> firstFrames;                     // in the order of enabling
+    std::vector<Ref<Object>> doomed;
+    std::vector<Object*> dead; // their memory waits for the end of the frame
+    uint64_t phase = 1;
+};
+State g_World;
+
+void Gather(const SceneObject& object, std::vector<Component*>& all) {
+    for (Component* component : object.Components()) all.push_back(component);
+    for (const SceneObject* child : object.Children()) Gather(*child, all);
+}
+
+} // namespace
+
+// ---- making and copying
+
+SceneObject& World::Create(std::string name, SceneObject* parent) {
+    SceneObject& object = CreateTemplate(std::move(name));
+    BringToLife({&object}, parent, parent ? nullptr : &TargetScene());
+    return object;
+}
+
+SceneObject& World::CreateTemplate(std::string name, SceneObject* parent) {
+    auto* object = new SceneObject(std::move(name));
+    if (parent) {
+        object->m_Parent = parent;
+        object->m_Active = parent->m_Active;
+        parent->m_Children.push_back(object);
+    }
+    return *object;
+}
+
+void World::FreeTemplate(SceneObject& root) { delete &root; }
+
+Component& World::AddTo(SceneObject& object, const ComponentClass& type) {
+    Component* component = type.make();
+    component->m_Host = &object;
+    component->m_Class = &type;
+    object.m_Components.push_back(component);
+    return *component;
+}
+
+static SceneObject& CopyPlaced(const SceneObject& original, SceneObject* parent, Keep keep) {
+    SceneObject& copy = CopyRun().Copy(original);
+    copy.SetName(original.Name() + "(Clone)");
+    if (keep == Keep::World) {
+        copy.SetLocalPosition(parent ? parent->LocalPoint(original.Position()) : original.Position());
+        copy.SetLocalRotation(original.Rotation());
+        if (parent) copy.SetLocalRotation((parent->Rotation().Inverse() * original.Rotation()).Mirrored(parent->Scale()));
+    }
+    return copy;
+}
+
+SceneObject& World::Copy(const SceneObject& original, SceneObject* parent, Keep keep) {
+    SceneObject& copy = CopyPlaced(original, parent, keep);
+    BringToLife({&copy}, parent, parent ? nullptr : &TargetScene());
+    return copy;
+}
+
+Component& World::CopyComponent(const Component& original, SceneObject* parent, Keep keep) {
+    SceneObject& copy = CopyPlaced(original.Host(), parent, keep);
+    auto& component = static_cast<Component&>(*CopyRun::CopyOf(original));
+    BringToLife({&copy}, parent, parent ? nullptr : &TargetScene());
+    return component;
+}
+
+void World::BringToLife(const std::vector<SceneObject*>& roots, SceneObject* parent, Scene* scene) {
+    for (SceneObject* root : roots) {
+        root->m_Parent = parent;
+        root->m_Scene = scene;
+        root->Siblings().push_back(root);
+        root->PlaceChanged();
+    }
+    std::vector<Component*> changed, all;
+    for (SceneObject* root : roots) UpdateActive(*root, changed);
+    if (parent && !parent->m_Live) return;
+    for (SceneObject* root : roots) Gather(*root, all);
+    Wake(all);
+    TellChildrenChanged(parent);
+}
+
+// ---- waking and sleeping
+
+void World::UpdateActive(SceneObject& object, std::vector<Component*>& changed) {
+    bool active = object.m_ActiveSelf && (!object.m_Parent || object.m_Parent->m_Active);
+    bool live = object.m_Parent ? object.m_Parent->m_Live : object.m_Scene != nullptr;
+    if (active == object.m_Active && live == object.m_Live) return;
+    if (active != object.m_Active) changed.insert(changed.end(), object.m_Components.begin(), object.m_Components.end());
+    object.m_Active = active;
+    object.m_Live = live;
+    for (SceneObject* child : object.m_Children) UpdateActive(*child, changed);
+}
+
+void World::Settle(SceneObject& changedRoot) {
+    std::vector<Component*> changed;
+    UpdateActive(changedRoot, changed);
+    if (!changedRoot.m_Live) return;
+    if (changedRoot.m_Active) return Wake(changed);
+    for (Component* component : changed) {
+        Refresh(*component);
+        Routines::StopAll(*component);
+    }
+}
+
+void World::Wake(const std::vector<Component*>& components) {
+    for (Component* component : components) {
+        if (component->m_Created || !component->Alive() || !component->m_Host->Active()) continue;
+        component->m_Created = true;
+        Guard(*component, [component] { component->CreationStep(); });
+    }
+    for (Component* component : components) Refresh(*component);
+}
+
+void World::Refresh(Component& component) {
+    bool on = component.Alive() && component.m_Created && !component.m_Ending && component.ActiveAndEnabled();
+    if (on == component.m_On) return;
+    component.m_On = on;
+    if (on) {
+        Join(component);
+        Guard(component, [&component] { component.EnableStep(); });
+    } else {
+        Leave(component);
+        Guard(component, [&component] { component.DisableStep(); });
+    }
+}
+
+void World::Join(Component& component) {
+    component.m_OnSince = g_World.phase;
+    for (int i = 0; i < hooks::ListCount; i++) {
+        if (!(component.m_Class->hooks & (1u << i))) continue;
+        StepList& list = g_World.steps[static_cast<size_t>(i)][component.m_Class->order];
+        component.m_StepIndex[i] = static_cast<int32_t>(list.items.size());
+        list.items.push_back(&component);
+    }
+    if (component.m_Class->hooks & hooks::FirstFrame && !component.m_FirstFrameDone)
+        g_World.firstFrames.push_back(&component);
+}
+
+void World::Leave(Component& component) {
+    for (int i = 0; i < hooks::ListCount; i++) {
+        if (component.m_StepIndex[i] < 0) continue;
+        StepList& list = g_World.steps[static_cast<size_t>(i)][component.m_Class->order];
+        list.items[static_cast<size_t>(component.m_StepIndex[i])] = nullptr;
+        list.holes++;
+        component.m_StepIndex[i] = -1;
+    }
+}
+
+// ---- steps
+
+template <class Step>
+void World::Walk(int number, Step&& step) {
+    g_World.phase++;
+    for (auto& [order, list] : g_World.steps[static_cast<size_t>(number)]) {
+        for (size_t i = 0; i < list.items.size(); i++) {
+            Component* component = list.items[i];
+            if (!component || component->m_OnSince == g_World.phase) continue;
+            try {
+                step(*component);
+            } catch (...) {
+                Report(*component);
+            }
+        }
+        if (list.holes * 4 <= list.items.size()) continue;
+        std::erase(list.items, nullptr);
+        for (size_t i = 0; i < list.items.size(); i++) list.items[i]->m_StepIndex[number] = static_cast<int32_t>(i);
+        list.holes = 0;
+    }
+}
+
+void World::StepPhysics() {
+    RunFirstFrameSteps();
+    Walk(0, [](Component& c) { c.PhysicsStep(); });
+}
+void World::StepFrame() {
+    RunFirstFrameSteps();
+    Walk(1, [](Component& c) { c.FrameStep(); });
+}
+void World::StepLateFrame() {
+    Walk(2, [](Component& c) { c.LateFrameStep(); });
+}
+void World::TellPause(bool paused) {
+    Walk(3, [paused](Component& c) { c.PauseStep(paused); });
+}
+void World::TellFocus(bool focused) {
+    Walk(4, [focused](Component& c) { c.FocusStep(focused); });
+}
+void World::TellQuit() {
+    Walk(5, [](Component& c) { c.QuitStep(); });
+}
+
+void World::RunFirstFrameSteps() {
+    while (!g_World.firstFrames.empty()) { // a first step may create components that are due as well
+        std::vector<Ref<Component>> due;
+        due.swap(g_World.firstFrames);
+        std::ranges::stable_sort(due, {}, [](const Ref<Component>& c) { return c ? c->m_Class->order : 0; });
+        for (const Ref<Component>& component : due) {
+            if (!component || !component->m_On || component->m_FirstFrameDone) continue;
+            component->m_FirstFrameDone = true;
+            Guard(*component, [&component] { component->FirstFrameStep(); });
+        }
+    }
+}
+
+void World::Report(const Component& component) { Console::Write(std::current_exception(), &component); }
+
+void World::TellChildrenChanged(SceneObject* parent) {
+    if (!parent || !parent->m_Live || parent->m_Ending) return;
+    parent->ForEach<Component>(In::Object, [](Component& component) {
+        if (component.m_On && component.m_Class->hooks & hooks::ChildrenChanged)
+            Guard(component, [&component] { component.ChildrenChangedStep(); });
+    });
+}
+
+// ---- ending
+
+void World::Destroy(const Ref<Object>& object) {
+    if (object) g_World.doomed.push_back(object);
+}
+
+void World::DestroyNow(const Ref<Object>& object) {
+    if (!object) return;
+    if (auto* sceneObject = dynamic_cast<SceneObject*>(object.Get())) return DestroyObject(*sceneObject);
+    if (auto* component = dynamic_cast<Component*>(object.Get())) return DestroyComponent(*component);
+    object->Expire();
+    g_World.dead.push_back(object.Target());
+}
+
+void World::End(const std::vector<Component*>& components) {
+    for (Component* component : components) {
+        component->m_Ending = true;
+        Refresh(*component);
+    }
+    for (Component* component : components) {
+        if (component->m_Created) Guard(*component, [component] { component->DestroyStep(); });
+        component->m_Created = false;
+        Routines::StopAll(*component);
+    }
+}
+
+static void ExpireBelow(SceneObject& object, void (*expire)(Object&)) {
+    for (Component* component : object.Components()) expire(*component);
+    for (SceneObject* child : object.Children()) ExpireBelow(*child, expire);
+    expire(object);
+}
+
+void World::DestroyObject(SceneObject& object) {
+    if (object.m_Ending) return; // it is being destroyed further up
+    object.m_Ending = true;
+    std::vector<Component*> components;
+    Gather(object, components);
+    End(components);
+    // What its last steps have added ends with it.
+    std::vector<Component*> late;
+    Gather(object, late);
+    std::erase_if(late, [](Component* component) { return component->m_Ending; });
+    End(late);
+    SceneObject* parent = object.m_Parent;
+    std::erase(object.Siblings(), &object);
+    ExpireBelow(object, [](Object& one) { one.Expire(); });
+    g_World.dead.push_back(&object);
+    TellChildrenChanged(parent);
+}
+
+void World::DestroyComponent(Component& component) {
+    if (component.m_Ending) return;
+    End({&component});
+    component.Expire();
+    std::erase(component.m_Host->m_Components, &component);
+    g_World.dead.push_back(&component);
+}
+
+void World::EndFrame() {
+    while (!g_World.doomed.empty()) {
+        std::vector<Ref<Object>> doomed;
+        doomed.swap(g_World.doomed);
+        for (const Ref<Object>& object : doomed) DestroyNow(object);
+    }
+    std::vector<Object*> dead;
+    dead.swap(g_World.dead);
+    for (Object* object : dead) delete object;
+}
+
+// ---- scenes
+
+const std::vector<Scene*>& World::Scenes() { return g_World.scenes; }
+
+Scene& World::AddScene(std::string name) {
+    g_World.scenes.push_back(new Scene(std::move(name)));
+    return *g_World.scenes.back();
+}
+
+Scene* World::FindScene(std::string_view name) {
+    auto found = std::ranges::find(g_World.scenes, name, &Scene::m_Name);
+    return found == g_World.scenes.end() ? nullptr : *found;
+}
+
+void World::UnloadScene(Scene& scene) {
+    while (!scene.m_Roots.empty()) DestroyObject(*scene.m_Roots.front());
+    std::erase(g_World.scenes, &scene);
+    if (g_World.target == &scene) g_World.target = nullptr;
+    delete &scene;
+}
+
+void World::SetTargetScene(Scene& scene) { g_World.target = &scene; }
+
+Scene& World::TargetScene() {
+    if (g_World.target) return *g_World.target;
+    return g_World.scenes.empty() ? AddScene("Start") : *g_World.scenes.front();
+}
+
+void World::KeepAcrossScenes(SceneObject& object) {
+    Scene* first = g_World.scenes.front();
+    if (object.Parent() || object.m_Scene == first) return;
+    std::erase(object.Siblings(), &object);
+    object.m_Scene = first;
+    first->m_Roots.push_back(&object);
+}
+
+void World::Clear() {
+    Routines::Clear();
+    while (!g_World.scenes.empty()) UnloadScene(*g_World.scenes.back());
+    EndFrame();
+    g_World.firstFrames.clear();
+}
+
+// ---- finding
+
+static SceneObject* FindPath(std::string_view path, bool active) {
+    size_t end = std::min(path.find('/'), path.size());
+    for (Scene* scene : World::Scenes())
+        for (SceneObject* root : scene->Roots()) {
+            if (root->Name() != path.substr(0, end)) continue;
+            SceneObject* found = root->Find(path.substr(std::min(end + 1, path.size())));
+            if (found && (!active || found->Active())) return found;
+        }
+    return nullptr;
+}
+
+SceneObject* World::Find(std::string_view path) {
+    SceneObject* active = FindPath(path, true);
+    return active ? active : FindPath(path, false);
+}
+
+static SceneObject* FindNamed(SceneObject& object, std::string_view name) {
+    std::string_view own = object.Name();
+    if (own == name || own.substr(0, own.find('%')) == name) return &object;
+    for (SceneObject* child : object.Children())
+        if (SceneObject* found = FindNamed(*child, name)) return found;
+    return nullptr;
+}
+
+SceneObject* World::FindByName(std::string_view name) {
+    for (Scene* scene : g_World.scenes)
+        for (SceneObject* root : scene->m_Roots)
+            if (SceneObject* found = FindNamed(*root, name)) return found;
+    return nullptr;
+}
+
+void World::CollectAll(bool inactiveToo, const Casts& casts, Snapshot& found) {
+    for (Scene* scene : g_World.scenes)
+        for (SceneObject* root : scene->m_Roots) Collect(*root, inactiveToo ? In::Below : In::ActiveBelow, casts, found);
+}
+
+} // namespace engine

@@ -1,0 +1,183 @@
+#include "engine/objects/world.h"
+
+#include "engine/basics/console.h"
+#include "engine/basics/errors.h"
+#include "engine/loop/time.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+
+static std::string g_Log;
+
+// Writes its steps down as "name:step ".
+class Scribe : public Component {
+public:
+    std::string m_Name = "?";
+    Ref<Scribe> m_Friend;
+    Refs<SceneObject> m_Objects;
+    std::function<void(const char*)> m_Also;
+
+    void CreationStep() override { Note("create"); }
+    void EnableStep() override { Note("enable"); }
+    void DisableStep() override { Note("disable"); }
+    void FirstFrameStep() override { Note("first"); }
+    void FrameStep() override { Note("frame"); }
+    void LateFrameStep() override { Note("late"); }
+    void DestroyStep() override { Note("destroy"); }
+    void Fields(FieldList&) override;
+
+    void Note(const char* step) {
+        g_Log += (m_Name == "?" ? Host().Name() : m_Name) + ":" + step + " ";
+        if (m_Also) m_Also(step);
+    }
+};
+FIELDS(Scribe, Component, m_Name, m_Friend, m_Objects)
+
+class World_ : public testing::Test {
+protected:
+    void SetUp() override { g_Log.clear(); }
+    void TearDown() override { World::Clear(); }
+    static std::string Taken() { return std::exchange(g_Log, {}); }
+    static SceneObject& Make(const char* name, SceneObject* parent = nullptr) {
+        SceneObject& object = World::Create(name, parent);
+        object.Add<Scribe>();
+        return object;
+    }
+};
+
+TEST_F(World_, ACopyIsCreatedWholeBeforeItIsEnabledAndBeforeTheCallReturns) {
+    SceneObject& original = Make("a");
+    Make("b", &original).SetActive(false);
+    Make("c", &original);
+    Taken();
+    SceneObject& copy = World::Copy(original);
+    EXPECT_EQ(Taken(), "a(Clone):create c:create a(Clone):enable c:enable ");
+    copy.Child(0)->SetActive(true);
+    EXPECT_EQ(Taken(), "b:create b:enable ");
+    copy.SetActive(false);
+    copy.SetActive(true);
+    EXPECT_EQ(Taken(), "a(Clone):disable b:disable c:disable a(Clone):enable b:enable c:enable ");
+}
+
+TEST_F(World_, ReferencesInsideACopiedTreeAreTurnedToTheCopyAndOthersStay) {
+    SceneObject& outside = Make("outside");
+    SceneObject& original = Make("a");
+    SceneObject& child = Make("b", &original);
+    original.Get<Scribe>()->m_Friend = child.Get<Scribe>();
+    original.Get<Scribe>()->m_Objects = {&child, &outside};
+    Scribe& copy = World::Copy(*original.Get<Scribe>());
+    EXPECT_EQ(copy.m_Friend.Get(), copy.Host().Child(0)->Get<Scribe>());
+    EXPECT_EQ(copy.m_Objects[0].Get(), copy.Host().Child(0));
+    EXPECT_EQ(copy.m_Objects[1].Get(), &outside);
+}
+
+TEST_F(World_, FirstFrameStepsComeOnceBeforeTheFirstFrameStep) {
+    Make("a");
+    Taken();
+    World::StepLateFrame();
+    World::StepFrame();
+    World::StepFrame();
+    EXPECT_EQ(Taken(), "a:late a:first a:frame a:frame ");
+}
+
+TEST_F(World_, WhatIsEnabledDuringAPhaseTakesPartFromTheNextOn) {
+    SceneObject& a = Make("a");
+    a.Get<Scribe>()->m_Also = [](const char* step) {
+        if (std::string(step) == "frame" && !World::Find("b")) Make("b");
+    };
+    World::StepFrame();
+    Taken();
+    World::StepLateFrame();
+    World::StepFrame();
+    EXPECT_EQ(Taken(), "a:late b:late b:first a:frame b:frame ");
+}
+
+TEST_F(World_, DestroyedLaterLivesToTheEndOfTheFrameAndDestroyedNowIsGoneAtOnce) {
+    Ref<SceneObject> later = &Make("later"), now = &Make("now");
+    Taken();
+    World::Destroy(later);
+    World::DestroyNow(now);
+    EXPECT_TRUE(later);
+    EXPECT_FALSE(now);
+    EXPECT_THROW(now->Name(), NullReferenceError);
+    EXPECT_EQ(World::Find("now"), nullptr);
+    EXPECT_EQ(World::Find("later"), later.Get());
+    EXPECT_EQ(Taken(), "now:disable now:destroy ");
+    World::EndFrame();
+    EXPECT_FALSE(later);
+    EXPECT_EQ(Taken(), "later:disable later:destroy ");
+}
+
+TEST_F(World_, AComponentCanEndItselfAndOthersInsideItsOwnStep) {
+    for (const char* name : {"a", "b", "c"}) Make(name);
+    World::Find("a")->Get<Scribe>()->m_Also = [](const char* step) {
+        if (std::string(step) != "frame") return;
+        World::DestroyNow(World::Find("b"));
+        World::DestroyNow(World::Find("a"));
+    };
+    World::StepFrame();
+    Taken();
+    World::StepFrame();
+    EXPECT_EQ(Taken(), "c:frame ");
+}
+
+TEST_F(World_, NeverActiveMeansNeverCreatedAndNeverDestroyed) {
+    SceneObject& parent = World::Create("parent");
+    parent.SetActive(false);
+    SceneObject& child = Make("child", &parent);
+    World::DestroyNow(&child);
+    EXPECT_EQ(Taken(), "");
+}
+
+TEST_F(World_, AnErrorEndsOnlyItsOwnStepAndIsLogged) {
+    ConsoleRecord console;
+    Make("a").Get<Scribe>()->m_Also = [](const char*) { throw InvalidOperationError("no luck"); };
+    Make("b");
+    World::StepFrame();
+    EXPECT_NE(Taken().find("b:frame"), std::string::npos);
+    EXPECT_EQ(console.Count("no luck (a (Scribe))", Severity::Exception), 2);
+}
+
+TEST_F(World_, AReferenceMadeAfterTheEndStaysAbsent) {
+    SceneObject& object = World::Create("a");
+    World::DestroyNow(&object);
+    EXPECT_FALSE(Ref<SceneObject>(&object));
+}
+
+static Routine Count(int* steps) {
+    for (;;) {
+        ++*steps;
+        co_yield NextFrame;
+    }
+}
+static Routine Outer(int* steps) {
+    co_yield Seconds(0.05f);
+    ++*steps;
+    co_yield EndOfFrame;
+    ++*steps;
+}
+
+TEST_F(World_, RoutinesStepOnceAFrameAndEndWithTheirObjectsActivity) {
+    SceneObject& object = Make("a");
+    int steps = 0;
+    RoutineHandle run = object.Get<Scribe>()->StartRoutine(Count(&steps));
+    EXPECT_EQ(steps, 1);
+    auto frame = [] { Time::Advance(1 / 60.0), Routines::StepFrame(), Routines::StepEndOfFrame(); };
+    frame();
+    object.Get<Scribe>()->SetEnabled(false);
+    frame();
+    EXPECT_EQ(steps, 3);
+    object.SetActive(false);
+    EXPECT_FALSE(run.Running());
+    EXPECT_FALSE(object.Get<Scribe>()->StartRoutine(Count(&steps)).Running());
+    object.SetActive(true);
+    steps = 0;
+    object.Get<Scribe>()->StartRoutine(Outer(&steps));
+    for (int i = 0; i < 3; i++) frame();
+    EXPECT_EQ(steps, 0);
+    frame();
+    EXPECT_EQ(steps, 2);
+}
+
+} // namespace engine
