@@ -51,6 +51,7 @@ public:
 // What a reference field can refer to.
 struct LinkType {
     const std::type_info* type;
+    const std::type_info* assetKind; // as what `Resources` would know it
     // The object as the field's type, or null when it is something else.
     void* (*cast)(Object* object);
 };
@@ -121,7 +122,16 @@ void Transfer(Archive& archive, std::array<T, N>& list) {
 }
 
 template <class T>
-inline constexpr LinkType LinkTypeOf{&typeid(T), [](Object* object) -> void* {
+struct AssetKindOf {
+    using Type = T;
+};
+template <class T>
+    requires requires { typename T::AssetKind; }
+struct AssetKindOf<T> {
+    using Type = typename T::AssetKind;
+};
+template <class T>
+inline constexpr LinkType LinkTypeOf{&typeid(T), &typeid(typename AssetKindOf<T>::Type), [](Object* object) -> void* {
                                          T* typed = dynamic_cast<T*>(object);
                                          return const_cast<std::remove_const_t<T>*>(typed);
                                      }};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/objects/object.h"
+
+#include <string>
+
+namespace engine {
+
+// Something made once and shared by many components: a picture, a sound, a clip, a record of settings. Those found by
+// path are owned by `Resources` and live as long as the program; one made by code is ended with `World::Destroy`.
+class Asset : public Object {
+public:
+    const std::string& Name() const { return m_Name; }
+    void SetName(std::string name) { m_Name = std::move(name); }
+    std::string Description() const override { return m_Name; }
+
+private:
+    std::string m_Name;
+};
+
+} // namespace engine

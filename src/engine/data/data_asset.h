@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/data/asset.h"
+#include "engine/data/data_class.h"
+
+namespace engine {
+
+// Settings that several components share, written once: a file in `content/data` that begins with the class's name,
+// {"$type": "DataSnapperHolder", "m_SnapNames": ["Ball"]}. Classes list their fields and are registered with
+// `RegisterData`.
+class DataAsset : public Asset, public Data {
+public:
+    using AssetKind = DataAsset; // a field may name a base class: all of them are found as this one kind
+};
+
+void AddDataAssets();
+
+} // namespace engine

@@ -1,0 +1,167 @@
+#include "engine/data/document.h"
+
+#include "engine/data/data_class.h"
+
+namespace engine {
+
+// ---- writing
+
+void DocumentWriter::Numbers(std::span<float> values, const char* names) {
+    char before = '{';
+    for (size_t i = 0; i < values.size(); i++) {
+        (((m_Out += before) += '"') += names[i]) += "\":";
+        AppendJsonNumber(m_Out, values[i]);
+        before = ',';
+    }
+    m_Out += '}';
+}
+
+void DocumentWriter::Record(const FieldTable& table, void* record) {
+    char before = '{';
+    for (const Field& field : table.fields) {
+        (((m_Out += before) += '"') += field.name) += "\":";
+        field.ops->transfer(*this, field.In(record));
+        before = ',';
+    }
+    if (before == '{') m_Out += before;
+    m_Out += '}';
+}
+
+void DocumentWriter::Shared(std::shared_ptr<Data>& data) {
+    if (!data) {
+        m_Out += "null";
+        return;
+    }
+    const DataClass& type = DataClassOf(*data);
+    m_Out += "{\"$type\":";
+    AppendJsonText(m_Out, type.name);
+    for (const Field& field : type.fields.fields) {
+        ((m_Out += ",\"") += field.name) += "\":";
+        field.ops->transfer(*this, field.In(data.get()));
+    }
+    m_Out += '}';
+}
+
+std::string ToDocument(const Data& data) {
+    std::string text;
+    DocumentWriter(text).Record(DataClassOf(data).fields, const_cast<Data*>(&data));
+    return text;
+}
+
+// ---- reading
+
+void DocumentReader::Fault(const std::string& expected) const {
+    if (!m_Faults) return;
+    std::string name(m_At.Name());
+    m_Faults->push_back("line " + std::to_string(m_At.Line()) + ": " + (name.empty() ? "" : name + ": ") + "expected " + expected);
+}
+
+void DocumentReader::Value(bool& value) {
+    if (!m_At.IsBool()) return Fault("true or false");
+    value = m_At.Bool();
+}
+void DocumentReader::Value(int64_t& value) {
+    if (!m_At.Number(value)) Fault("a whole number");
+}
+void DocumentReader::Value(uint64_t& value) {
+    if (!m_At.Number(value)) Fault("a whole number, not below 0");
+}
+void DocumentReader::Value(float& value) {
+    if (!m_At.Number(value)) Fault("a number");
+}
+void DocumentReader::Value(double& value) {
+    if (!m_At.Number(value)) Fault("a number");
+}
+void DocumentReader::Value(std::string& value) {
+    if (!m_At.Is(JsonKind::Text)) return Fault("a text");
+    value = m_At.Text();
+}
+
+// Besides {"x":1,"y":2}, people may write [1, 2], and colours as "#ee7a62" or "#ee7a6280".
+void DocumentReader::Numbers(std::span<float> values, const char* names) {
+    if (m_At.Is(JsonKind::Record)) {
+        for (size_t i = 0; i < values.size(); i++) m_At[std::string_view(names + i, 1)].Number(values[i]);
+    } else if (m_At.Is(JsonKind::List) && m_At.Size() <= values.size()) {
+        size_t i = 0;
+        for (JsonValue number : m_At)
+            if (!number.Number(values[i++])) return Fault("only numbers in the list");
+    } else if (std::string_view hex = m_At.Text(); names[0] == 'r' && hex.starts_with('#') && (hex.size() == 7 || hex.size() == 9)) {
+        for (size_t i = 0; i * 2 + 2 < hex.size(); i++) {
+            int part = 0;
+            std::from_chars(hex.data() + i * 2 + 1, hex.data() + i * 2 + 3, part, 16);
+            values[i] = static_cast<float>(part) / 255;
+        }
+    } else {
+        Fault("numbers for " + std::string(names, values.size()));
+    }
+}
+
+void DocumentReader::Enumeration(int64_t& value, std::span<const EnumName> names) {
+    if (m_At.Number(value)) return;
+    std::string known;
+    for (const EnumName& name : names) {
+        if (name.name == m_At.Text()) {
+            value = name.value;
+            return;
+        }
+        (known += known.empty() ? "" : ", ") += name.name;
+    }
+    Fault(names.empty() ? "a number" : "one of " + known);
+}
+
+bool DocumentReader::BeginList(size_t& size) {
+    if (!m_At.Is(JsonKind::List)) return Fault("a list"), false;
+    size = m_At.Size();
+    m_Lists.emplace_back(m_At, m_At.begin());
+    return true;
+}
+
+void DocumentReader::Item(size_t) {
+    auto& next = m_Lists.back().second;
+    m_At = *next;
+    ++next;
+}
+
+void DocumentReader::EndList() {
+    m_At = m_Lists.back().first;
+    m_Lists.pop_back();
+}
+
+void DocumentReader::Record(const FieldTable& table, void* record) {
+    if (!m_At.Is(JsonKind::Record)) return Fault("a record");
+    JsonValue whole = m_At;
+    size_t expected = 0; // members mostly come in the order of the fields
+    for (JsonValue member : whole) {
+        const Field* field = expected < table.fields.size() && table.fields[expected].name == member.Name()
+                                 ? &table.fields[expected]
+                                 : table.Find(member.Name());
+        m_At = member;
+        if (!field) {
+            if (!member.Name().starts_with('$')) Fault("no member of that name here");
+            continue;
+        }
+        expected = static_cast<size_t>(field - table.fields.data()) + 1;
+        field->ops->transfer(*this, field->In(record));
+    }
+    m_At = whole;
+}
+
+void DocumentReader::Link(RefBase&, const LinkType&) {
+    if (!m_At.Text().empty()) Fault("no reference in a document of this kind");
+}
+
+void DocumentReader::Shared(std::shared_ptr<Data>& data) {
+    if (m_At.Is(JsonKind::Null)) return data.reset();
+    const DataClass* type = FindDataClass(m_At["$type"].Text());
+    if (!type) return Fault("a record with a known \"$type\"");
+    data = type->make();
+    Record(type->fields, data.get());
+}
+
+void FromDocument(std::string text, Data& data) {
+    Json json(std::move(text));
+    if (!json.Root().Is(JsonKind::Record)) throw FormatError("the document isn't a record");
+    DocumentReader(json.Root()).Record(DataClassOf(data).fields, &data);
+}
+
+} // namespace engine

@@ -1,0 +1,99 @@
+#pragma once
+
+#include "engine/data/archive.h"
+#include "engine/data/fields.h"
+#include "engine/data/json.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// Writes a record as the saves have it: no blanks, members in the order of the fields, nothing left out, enumerations
+// as numbers.
+class DocumentWriter final : public Archive {
+public:
+    explicit DocumentWriter(std::string& out)
+        : m_Out(out) {}
+
+    void Value(bool& value) override { m_Out += value ? "true" : "false"; }
+    void Value(int64_t& value) override { m_Out += std::to_string(value); }
+    void Value(uint64_t& value) override { m_Out += std::to_string(value); }
+    void Value(float& value) override { AppendJsonNumber(m_Out, value); }
+    void Value(double& value) override { AppendJsonNumber(m_Out, value); }
+    void Value(std::string& value) override { AppendJsonText(m_Out, value); }
+    void Numbers(std::span<float> values, const char* names) override;
+    void Enumeration(int64_t& value, std::span<const EnumName>) override { Value(value); }
+    bool BeginList(size_t&) override { return m_Out += '[', true; }
+    void Item(size_t index) override {
+        if (index > 0) m_Out += ',';
+    }
+    void EndList() override { m_Out += ']'; }
+    void Record(const FieldTable& table, void* record) override;
+    void Link(RefBase&, const LinkType&) override { m_Out += "\"\""; } // what lives only now can't be stored
+    void Shared(std::shared_ptr<Data>& data) override;
+
+private:
+    std::string& m_Out;
+};
+
+// What reading found wrong, each with its line and what was expected.
+using Faults = std::vector<std::string>;
+
+// Fills fields from a document. What is missing keeps its value. Given a list for faults it is strict: an unknown
+// member, a value of the wrong kind or a reference to nothing is noted there; without one, they are passed over.
+class DocumentReader : public Archive {
+public:
+    explicit DocumentReader(JsonValue value, Faults* faults = nullptr)
+        : m_At(value)
+        , m_Faults(faults) {}
+
+    void Value(bool& value) override;
+    void Value(int64_t& value) override;
+    void Value(uint64_t& value) override;
+    void Value(float& value) override;
+    void Value(double& value) override;
+    void Value(std::string& value) override;
+    void Numbers(std::span<float> values, const char* names) override;
+    void Enumeration(int64_t& value, std::span<const EnumName> names) override;
+    bool BeginList(size_t& size) override;
+    void Item(size_t index) override;
+    void EndList() override;
+    void Record(const FieldTable& table, void* record) override;
+    void Link(RefBase& link, const LinkType& type) override;
+    void Shared(std::shared_ptr<Data>& data) override;
+
+protected:
+    JsonValue At() const { return m_At; }
+    void Fault(const std::string& expected) const;
+
+private:
+    JsonValue m_At;
+    std::vector<std::pair<JsonValue, JsonValue::Iterator>> m_Lists; // the list, and its next item
+    Faults* m_Faults;
+};
+
+template <class T>
+std::string ToDocument(const T& record) {
+    std::string text;
+    DocumentWriter writer(text);
+    Transfer(writer, const_cast<T&>(record));
+    return text;
+}
+std::string ToDocument(const Data& data);
+
+// Throws JsonError for text that can't be read, and FormatError when it isn't a record.
+template <class T>
+T FromDocument(std::string text) {
+    Json json(std::move(text));
+    if (!json.Root().Is(JsonKind::Record)) throw FormatError("the document isn't a record");
+    T record{};
+    DocumentReader reader(json.Root());
+    Transfer(reader, record);
+    return record;
+}
+void FromDocument(std::string text, Data& data);
+
+} // namespace engine

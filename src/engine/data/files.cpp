@@ -1,0 +1,78 @@
+#include "engine/data/files.h"
+
+#include "engine/basics/errors.h"
+
+#include <cerrno>
+#include <cstdlib>
+#include <cstring>
+#include <fcntl.h>
+#include <fstream>
+#include <unistd.h>
+
+namespace engine {
+
+namespace {
+
+std::filesystem::path g_DataFolder;
+
+[[noreturn]] void FailWrite(const std::filesystem::path& file) {
+    throw Exception("can't write " + file.string() + ": " + std::strerror(errno));
+}
+
+void WriteAll(int descriptor, std::string_view text, const std::filesystem::path& file) {
+    while (!text.empty()) {
+        ssize_t written = ::write(descriptor, text.data(), text.size());
+        if (written < 0 && errno != EINTR) FailWrite(file);
+        if (written > 0) text.remove_prefix(static_cast<size_t>(written));
+    }
+    if (::fdatasync(descriptor) != 0) FailWrite(file);
+}
+
+} // namespace
+
+std::optional<std::string> ReadFile(const std::filesystem::path& file) {
+    std::ifstream stream(file, std::ios::binary | std::ios::ate);
+    if (!stream) return {};
+    auto size = stream.tellg();
+    if (size < 0) return {};
+    std::string text(static_cast<size_t>(size), '\0');
+    stream.seekg(0);
+    if (!stream.read(text.data(), size)) return {};
+    return text;
+}
+
+void WriteFile(const std::filesystem::path& file, std::string_view text) {
+    std::error_code ignored;
+    std::filesystem::create_directories(file.parent_path(), ignored);
+    std::filesystem::path fresh = file;
+    fresh += ".new";
+    int descriptor = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    if (descriptor < 0) FailWrite(fresh);
+    try {
+        WriteAll(descriptor, text, fresh);
+    } catch (...) {
+        ::close(descriptor);
+        ::unlink(fresh.c_str());
+        throw;
+    }
+    ::close(descriptor);
+    if (::rename(fresh.c_str(), file.c_str()) != 0) FailWrite(file);
+}
+
+const std::filesystem::path& DataFolder() {
+    if (g_DataFolder.empty()) SetDataFolder(DefaultDataFolder());
+    return g_DataFolder;
+}
+
+void SetDataFolder(std::filesystem::path folder) {
+    std::filesystem::create_directories(folder);
+    g_DataFolder = std::move(folder);
+}
+
+std::filesystem::path DefaultDataFolder() {
+    if (const char* own = std::getenv("XDG_DATA_HOME"); own && *own) return std::filesystem::path(own) / "medvale";
+    const char* home = std::getenv("HOME");
+    return std::filesystem::path(home && *home ? home : ".") / ".local/share/medvale";
+}
+
+} // namespace engine

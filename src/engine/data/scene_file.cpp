@@ -1,0 +1,259 @@
+#include "engine/data/scene_file.h"
+
+#include "engine/basics/console.h"
+#include "engine/data/files.h"
+#include "engine/data/resources.h"
+#include "engine/objects/copy.h"
+#include "engine/objects/layers.h"
+
+namespace engine {
+
+namespace {
+
+// "Snapper 2" is the second component of class Snapper.
+struct ComponentName {
+    std::string_view type;
+    int number = 1;
+
+    explicit ComponentName(std::string_view text)
+        : type(text) {
+        size_t blank = text.rfind(' ');
+        if (blank == std::string_view::npos) return;
+        std::string_view digits = text.substr(blank + 1);
+        if (std::from_chars(digits.data(), digits.data() + digits.size(), number).ec == std::errc()) type = text.substr(0, blank);
+    }
+    Component* FindOn(const SceneObject& object) const {
+        int count = 0;
+        for (Component* component : object.Components())
+            if (component->GetClass().name == type && ++count == number) return component;
+        return nullptr;
+    }
+};
+
+// The object itself, or the component on it that the field can hold.
+Object* Fitting(SceneObject* object, const LinkType& type) {
+    if (!object || type.cast(object)) return object;
+    for (Component* component : object->Components())
+        if (type.cast(component)) return component;
+    return nullptr;
+}
+
+SceneObject* FindNamed(SceneObject& object, std::string_view name) {
+    if (object.Name() == name) return &object;
+    for (SceneObject* child : object.Children())
+        if (SceneObject* found = FindNamed(*child, name)) return found;
+    return nullptr;
+}
+
+class SceneBuilder;
+
+class ObjectReader final : public AssetReader {
+public:
+    ObjectReader(JsonValue value, Faults* faults, const SceneBuilder& builder, SceneObject& host)
+        : AssetReader(value, faults)
+        , m_Builder(builder)
+        , m_Host(host) {}
+
+protected:
+    Object* FindObject(std::string_view path, const LinkType& type) override;
+
+private:
+    const SceneBuilder& m_Builder;
+    SceneObject& m_Host;
+};
+
+// First makes all objects with their components, then fills the fields, so that a reference can lead anywhere.
+class SceneBuilder {
+public:
+    explicit SceneBuilder(const std::filesystem::path& file)
+        : m_File(file) {}
+
+    void Build(JsonValue objects) {
+        for (JsonValue object : objects) AddRoot(object);
+        Finish();
+    }
+    void BuildOne(JsonValue object) {
+        AddRoot(object);
+        Finish();
+    }
+    const std::vector<SceneObject*>& Roots() const { return m_Roots; }
+
+    void Report(JsonValue place, const std::string& message) const {
+        Report("line " + std::to_string(place.Line()) + ": " + message);
+    }
+    void Report(const std::string& message) const { Console::Write(Severity::Error, m_File.string() + ": " + message); }
+
+private:
+    void AddRoot(JsonValue object) {
+        if (SceneObject* built = BuildObject(object, nullptr, nullptr)) m_Roots.push_back(built);
+    }
+    void Finish() {
+        for (auto& [value, component] : m_ToFill) Fill(value, *component);
+        for (const Ref<SceneObject>& faulty : m_Faulty)
+            if (faulty) LeaveOut(*faulty);
+    }
+
+    SceneObject* BuildObject(JsonValue value, SceneObject* parent, SceneObject* existing) {
+        if (!value.Is(JsonKind::Record)) return Report(value, "expected an object"), nullptr;
+        SceneObject* object = existing ? existing : Begin(value, parent);
+        if (!object) return nullptr;
+        try {
+            ReadPlace(value, *object);
+            for (JsonValue component : value["components"]) ReadComponent(component, *object);
+            for (JsonValue child : value["children"]) {
+                SceneObject* same = object->Find(child["name"].Text("?"));
+                BuildObject(child, object, same);
+            }
+        } catch (const FormatError& error) {
+            Report(error.what());
+            m_Faulty.push_back(object);
+        }
+        return object;
+    }
+
+    SceneObject* Begin(JsonValue value, SceneObject* parent) {
+        std::string name(value["name"].Text());
+        JsonValue from = value["from"];
+        if (!from) {
+            if (name.empty()) return Report(value, "expected a \"name\""), nullptr;
+            return &World::CreateTemplate(name, parent);
+        }
+        Ref<SceneObject> original = Resources::LoadTemplate(from.Text());
+        if (!original) return Report(from, "no such template: " + std::string(from.Text())), nullptr;
+        SceneObject& copy = CopyRun().Copy(*original);
+        if (!name.empty()) copy.SetName(name);
+        if (parent) World::BringToLife({&copy}, parent, nullptr);
+        return &copy;
+    }
+
+    static Vector3 Numbers(JsonValue value, Vector3 fallback) {
+        if (!value) return fallback;
+        Faults faults;
+        DocumentReader reader(value, &faults);
+        reader.Numbers({&fallback.x, 3}, "xyz");
+        if (!faults.empty()) throw FormatError(faults.front());
+        return fallback;
+    }
+
+    void ReadPlace(JsonValue value, SceneObject& object) {
+        static constexpr std::string_view known[] = {"name",   "from", "tag",  "layer",      "active",
+                                                     "at",     "turn", "scale", "components", "children"};
+        for (JsonValue member : value)
+            if (std::ranges::find(known, member.Name()) == std::end(known))
+                throw JsonError("an object has no \"" + std::string(member.Name()) + "\"", member.Line());
+        if (JsonValue tag = value["tag"]) object.m_Tag = tag.Text();
+        if (JsonValue layer = value["layer"]) {
+            object.m_Layer = Layers::Find(layer.Text());
+            if (object.m_Layer < 0) throw JsonError("no such layer: " + std::string(layer.Text()), layer.Line());
+        }
+        if (JsonValue active = value["active"]) object.SetActive(active.Bool(true));
+        object.SetLocalPosition(Numbers(value["at"], object.LocalPosition()));
+        JsonValue turn = value["turn"], scale = value["scale"];
+        float single = 0;
+        if (turn) object.SetLocalAngles(turn.Number(single) ? Vector3(0, 0, single) : Numbers(turn, {}));
+        if (scale) object.SetLocalScale(scale.Number(single) ? Vector3(single, single, 1) : Numbers(scale, Vector3::One()));
+    }
+
+    void ReadComponent(JsonValue value, SceneObject& object) {
+        ComponentName name(value.Name());
+        Component* component = name.FindOn(object);
+        if (value.Is(JsonKind::Null)) return World::DestroyNow(component);
+        if (!component) {
+            const ComponentClass* type = FindComponentClass(name.type);
+            if (!type) throw JsonError("no such component: " + std::string(name.type), value.Line());
+            component = &World::AddTo(object, *type);
+        }
+        if (JsonValue enabled = value["$enabled"]) component->SetEnabled(enabled.Bool(true));
+        m_ToFill.emplace_back(value, component);
+    }
+
+    void Fill(JsonValue value, Component& component) {
+        Faults faults;
+        ObjectReader(value, &faults, *this, component.Host()).Record(component.GetClass().fields, &component);
+        for (const std::string& fault : faults) Report(component.GetClass().name + ", " + fault);
+        if (!faults.empty()) m_Faulty.push_back(&component.Host());
+    }
+
+    void LeaveOut(SceneObject& object) {
+        std::erase(m_Roots, &object);
+        World::DestroyNow(&object);
+    }
+
+    std::filesystem::path m_File;
+    std::vector<SceneObject*> m_Roots;
+    std::vector<std::pair<JsonValue, Component*>> m_ToFill;
+    std::vector<Ref<SceneObject>> m_Faulty;
+};
+
+Object* ObjectReader::FindObject(std::string_view path, const LinkType& type) {
+    size_t colon = std::min(path.find(':'), path.size());
+    std::string_view way = path.substr(0, colon);
+    auto step = [&way] {
+        size_t end = std::min(way.find('/'), way.size());
+        std::string_view first = way.substr(0, end);
+        way.remove_prefix(std::min(end + 1, way.size()));
+        return first;
+    };
+    SceneObject* at = nullptr;
+    if (way.starts_with('.')) {
+        at = &m_Host;
+        while (at && way.starts_with('.'))
+            if (step() == "..") at = at->Parent();
+    } else {
+        std::string_view first = step();
+        for (SceneObject* root : m_Builder.Roots())
+            if ((at = FindNamed(*root, first))) break;
+    }
+    SceneObject* object = at ? at->Find(way) : nullptr;
+    if (!object || colon == path.size()) return Fitting(object, type);
+    return ComponentName(path.substr(colon + 1)).FindOn(*object);
+}
+
+template <class Result, class Read>
+Result ReadReported(const std::filesystem::path& file, Read&& read) {
+    SceneBuilder builder(file);
+    try {
+        Json json(ReadFile(file).value_or(""));
+        return read(json.Root(), builder);
+    } catch (const FormatError& error) {
+        builder.Report(error.what());
+        return {};
+    }
+}
+
+} // namespace
+
+Object* AssetReader::FindObject(std::string_view, const LinkType&) { return nullptr; }
+
+void AssetReader::Link(RefBase& link, const LinkType& type) {
+    link = {};
+    Object* object = nullptr;
+    if (JsonValue path = At()["template"])
+        object = Fitting(Resources::LoadTemplate(path.Text()).Get(), type);
+    else if (At().Text().empty())
+        return At().Is(JsonKind::Text) || At().Is(JsonKind::Null) ? void() : Fault("a reference");
+    else if (type.assetKind && Resources::IsAssetKind(*type.assetKind))
+        object = Resources::LoadAsset(*type.assetKind, At().Text());
+    else
+        object = FindObject(At().Text(), type);
+    void* typed = object ? type.cast(object) : nullptr;
+    if (!typed) return Fault("a reference to a " + ReadableName(*type.type));
+    link = RefBase(typed, object);
+}
+
+SceneObject* ReadTemplateFile(const std::filesystem::path& file) {
+    return ReadReported<SceneObject*>(file, [](JsonValue root, SceneBuilder& builder) -> SceneObject* {
+        builder.BuildOne(root);
+        return builder.Roots().empty() ? nullptr : builder.Roots().front();
+    });
+}
+
+std::vector<SceneObject*> ReadSceneFile(const std::filesystem::path& file) {
+    return ReadReported<std::vector<SceneObject*>>(file, [](JsonValue root, SceneBuilder& builder) {
+        if (!root["objects"].Is(JsonKind::List)) throw FormatError("expected {\"objects\": [ ... ]}");
+        builder.Build(root["objects"]);
+        return builder.Roots();
+    });
+}
+
+} // namespace engine

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// The loading of one scene from `content/scenes`, beside those that are there. Loads are worked off one after another,
+// each in the same number of frames whatever the machine. When `Done` reads true, the scene's objects are created,
+// enabled and have had their first-frame steps.
+class SceneLoad {
+public:
+    bool Done() const { return m_Done; }
+    const std::string& Name() const { return m_Name; }
+
+private:
+    friend class SceneLoads;
+    std::string m_Name;
+    int m_FramesLeft = 2;
+    bool m_Done = false;
+};
+
+class SceneLoads {
+public:
+    // An unknown name is logged; its load is never done.
+    static std::shared_ptr<const SceneLoad> Start(std::string_view name);
+    // For the frame loop: puts the next finished scene in place.
+    static void Step();
+    static void Clear();
+};
+
+} // namespace engine

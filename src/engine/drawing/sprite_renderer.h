@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/sprite.h"
+
+namespace engine {
+
+class SpriteRenderer final : public Renderer {
+public:
+    Ref<Sprite> m_Sprite; // none shows nothing
+    bool m_FlipX = false, m_FlipY = false;
+    Vector2 m_Size; // in place of the sprite's own size, unless zero
+
+    Bounds WorldBounds() const override;
+    void Draw(DrawList& list) const override;
+    void Fields(FieldList&) override;
+};
+
+} // namespace engine

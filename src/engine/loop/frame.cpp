@@ -1,0 +1,44 @@
+#include "engine/loop/frame.h"
+
+#include "engine/data/scene_load.h"
+#include "engine/loop/routine.h"
+#include "engine/loop/time.h"
+#include "engine/objects/world.h"
+
+namespace engine {
+
+void RunFrame(double realDelta) {
+    // 1. The clocks advance; a finished scene load is put in place.
+    Time::Advance(realDelta);
+    SceneLoads::Step();
+
+    // 2. Touches of this frame are taken and told.
+
+    // 3. Physics: none, one or several steps.
+    while (Time::TakePhysicsStep()) {
+        World::StepPhysics();
+        Routines::StepPhysics();
+    }
+    Time::EndPhysicsSteps();
+
+    // 4. Every component's frame step.
+    World::StepFrame();
+
+    // 5. Routines whose wait is over.
+    Routines::StepFrame();
+
+    // 6. Clips, animators and particles move on.
+
+    // 7. What must come after all movement.
+    World::StepLateFrame();
+
+    // 8. Drawing.
+
+    // 9. Routines that wait for the end of the frame.
+    Routines::StepEndOfFrame();
+
+    // 10. What was destroyed in this frame goes.
+    World::EndFrame();
+}
+
+} // namespace engine

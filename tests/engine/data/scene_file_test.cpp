@@ -1,0 +1,118 @@
+#include "engine/data/data_asset.h"
+#include "engine/data/files.h"
+#include "engine/data/resources.h"
+#include "engine/data/scene_load.h"
+#include "engine/objects/world.h"
+
+#include "engine/basics/console.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+
+class SoapSettings : public DataAsset {
+public:
+    float m_Foam = 0;
+    void Fields(FieldList&) override;
+};
+FIELDS(SoapSettings, DataAsset, m_Foam)
+
+class Soap : public Component {
+public:
+    float m_Size = 1;
+    Vector3 m_Offset;
+    Color m_Color;
+    std::vector<std::string> m_Names;
+    Ref<SceneObject> m_Dish;
+    Ref<Soap> m_Other;
+    Ref<SoapSettings> m_Settings;
+    void Fields(FieldList&) override;
+};
+FIELDS(Soap, Component, m_Size, m_Offset, m_Color, m_Names, m_Dish, m_Other, m_Settings)
+
+// Writes content files into a folder of its own and opens it.
+class SceneFile : public testing::Test {
+protected:
+    void SetUp() override {
+        ClassOf<Soap>();
+        RegisterData<SoapSettings>();
+        AddDataAssets();
+        m_Folder = std::filesystem::temp_directory_path() / ("medvale-test-" + std::to_string(getpid()));
+        WriteFile(m_Folder / "data/rich.json", R"({"$type": "SoapSettings", "m_Foam": 3})");
+    }
+    void TearDown() override {
+        World::Clear();
+        Resources::Close();
+        std::filesystem::remove_all(m_Folder);
+    }
+    void Write(const char* path, const char* text) { WriteFile(m_Folder / path, text); }
+    void Load(const char* scene) {
+        Resources::Open({m_Folder});
+        auto load = SceneLoads::Start(scene);
+        for (int i = 0; i < 5 && !load->Done(); i++) SceneLoads::Step();
+        EXPECT_TRUE(load->Done());
+    }
+    std::filesystem::path m_Folder;
+    ConsoleRecord m_Console;
+};
+
+TEST_F(SceneFile, ObjectsAreMadeOfTemplatesWithChanges) {
+    Write("templates/Things/Soap.json", R"({"name": "Soap", "tag": "Wash",
+        "components": {"Soap": {"m_Size": 2, "m_Dish": "Dish", "m_Settings": "rich"}},
+        "children": [{"name": "Dish", "at": [0, -1]}, {"name": "Lid"}]})");
+    Write("scenes/Bath.json", R"({"objects": [
+        {"name": "Plain", "from": "Things/Soap"},
+        {"name": "Big", "from": "Things/Soap", "at": [3, 4], "turn": 90, "layer": "Ground",
+         "components": {"Soap": {"m_Size": 5, "m_Color": "#ff0000", "m_Names": ["a", "b"], "m_Other": "Plain"}, "Soap 2": {}},
+         "children": [{"name": "Dish", "scale": 2}, {"name": "Label"}]}]})");
+    Load("Bath");
+    EXPECT_EQ(m_Console.Errors(), 0);
+    SceneObject* big = World::Find("Big");
+    ASSERT_TRUE(big);
+    Soap& soap = *big->Get<Soap>();
+    EXPECT_EQ(soap.m_Size, 5);
+    EXPECT_EQ(soap.m_Color, (Color{1, 0, 0, 1}));
+    EXPECT_EQ(soap.m_Names, (std::vector<std::string>{"a", "b"}));
+    EXPECT_EQ(soap.m_Dish.Get(), World::Find("Big/Dish"));
+    EXPECT_EQ(soap.m_Other.Get(), World::Find("Plain")->Get<Soap>());
+    EXPECT_EQ(soap.m_Settings->m_Foam, 3);
+    EXPECT_EQ(big->All<Soap>(In::Object).size(), 2u);
+    EXPECT_EQ(big->m_Tag, "Wash");
+    EXPECT_EQ(big->Children().size(), 3u);
+    EXPECT_EQ(World::Find("Big/Dish")->Position(), Vector3(4, 4));
+    EXPECT_EQ(World::Find("Plain")->Get<Soap>()->m_Size, 2);
+}
+
+struct Fault {
+    const char* object;
+    const char* message;
+};
+
+TEST_F(SceneFile, AFaultyObjectIsReportedWithItsPlaceAndLeftOut) {
+    for (Fault fault : {
+             Fault{R"({"name": "Bad", "components": {"Soup": {}}})", "line 3: no such component: Soup"},
+             Fault{R"({"name": "Bad", "components": {"Soap": {"m_Sizes": 1}}})", "line 3: m_Sizes: expected no member"},
+             Fault{R"({"name": "Bad", "components": {"Soap": {"m_Size": "big"}}})", "line 3: m_Size: expected a number"},
+             Fault{R"({"name": "Bad", "components": {"Soap": {"m_Dish": "Nowhere"}}})", "line 3: m_Dish: expected a reference"},
+             Fault{R"({"name": "Bad", "layer": "Attic"})", "no such layer: Attic"},
+             Fault{R"({"name": "Bad", "colour": 1})", "an object has no \"colour\""},
+             Fault{R"({"name": "Bad", "from": "Things/None"})", "no such template: Things/None"},
+         }) {
+        World::Clear();
+        m_Console.Clear();
+        Write("scenes/Room.json", (std::string("{\"objects\": [\n{\"name\": \"Good\"},\n") + fault.object + "]}").c_str());
+        Load("Room");
+        EXPECT_EQ(m_Console.Count(fault.message, Severity::Error), 1) << fault.message;
+        EXPECT_EQ(m_Console.Errors(), 1);
+        EXPECT_TRUE(World::Find("Good"));
+        EXPECT_FALSE(World::Find("Bad"));
+    }
+}
+
+TEST_F(SceneFile, TextThatIsNoJsonIsReportedAndTheSceneOpensEmpty) {
+    Write("scenes/Room.json", "{\"objects\": [\n{\"name\" \"Bad\"}]}");
+    Load("Room");
+    EXPECT_EQ(m_Console.Count("Room.json: line 2: expected \":\"", Severity::Error), 1);
+}
+
+} // namespace engine
