@@ -2,15 +2,17 @@
 
 #include "engine/data/scene_load.h"
 #include "engine/loop/routine.h"
+#include "engine/loop/task.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
 
 namespace engine {
 
 void RunFrame(double realDelta) {
-    // 1. The clocks advance; a finished scene load is put in place.
+    // 1. The clocks advance; a finished scene load is put in place; tasks that wait for this point go on.
     Time::Advance(realDelta);
     SceneLoads::Step();
+    StepTimeUpdate();
 
     // 2. Touches of this frame are taken and told.
 

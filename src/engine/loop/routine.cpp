@@ -9,8 +9,9 @@ namespace engine {
 struct RoutineRun {
     using Frame = std::coroutine_handle<Routine::promise_type>;
 
-    Ref<Component> owner;
-    const Component* ownerAddress; // still tells whose it is while the owner is ending
+    Ref<Object> life;                        // when it had one, the run is dropped once that is dead
+    bool hasLife = false;
+    const Component* ownerAddress = nullptr; // still tells whose it is while the owner is ending
     std::string name;
     std::vector<Frame> frames; // the innermost last
     Wait wait{Wait::ForFrame};
@@ -51,9 +52,23 @@ void RoutineHandle::Stop() const {
 
 RoutineHandle Routines::Start(Component& owner, Routine routine, std::string_view name) {
     auto run = std::make_shared<RoutineRun>();
-    run->owner = &owner;
+    run->life = &owner;
+    run->hasLife = true;
     run->ownerAddress = &owner;
     run->name = name;
+    return Start(run, std::move(routine));
+}
+
+RoutineHandle Routines::StartFree(Routine routine, const Ref<Object>& life) {
+    auto run = std::make_shared<RoutineRun>();
+    run->life = life;
+    run->hasLife = true;
+    return Start(run, std::move(routine));
+}
+
+RoutineHandle Routines::StartFree(Routine routine) { return Start(std::make_shared<RoutineRun>(), std::move(routine)); }
+
+RoutineHandle Routines::Start(std::shared_ptr<RoutineRun> run, Routine routine) {
     run->frames.push_back(std::exchange(routine.m_Frame, {}));
     g_Runs.push_back(run);
     Step(run);
@@ -77,7 +92,7 @@ void Routines::Step(const std::shared_ptr<RoutineRun>& run) {
         frame.resume();
         auto& promise = frame.promise();
         if (promise.m_Error) {
-            Console::Write(promise.m_Error, run->owner.Get());
+            Console::Write(promise.m_Error, run->life.Get());
             run->stopped = true;
         } else if (frame.done()) {
             run->frames.pop_back();
@@ -101,10 +116,11 @@ void Routines::Step(const std::shared_ptr<RoutineRun>& run) {
 void Routines::Pass(bool (*due)(const RoutineRun& run)) {
     for (size_t i = 0, count = g_Runs.size(); i < count; i++) {
         auto run = g_Runs[i];
+        if (run->hasLife && !run->life) run->Stop();
         try {
             if (!run->stopped && !run->running && due(*run)) Step(run);
         } catch (...) { // from the test of a wait
-            Console::Write(std::current_exception(), run->owner.Get());
+            Console::Write(std::current_exception(), run->life.Get());
             run->Stop();
         }
     }

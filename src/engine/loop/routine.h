@@ -13,6 +13,9 @@
 namespace engine {
 
 class Component;
+class Object;
+template <class T>
+class Ref;
 
 // What a routine waits for.
 class Wait {
@@ -112,6 +115,9 @@ private:
 class Routines {
 public:
     static RoutineHandle Start(Component& owner, Routine routine, std::string_view name);
+    // Goes on whether anything is active or not, and is dropped once `life` has died.
+    static RoutineHandle StartFree(Routine routine, const Ref<Object>& life);
+    static RoutineHandle StartFree(Routine routine);
     static void StopAll(Component& owner);
     static void StopAll(Component& owner, std::string_view name);
 
@@ -122,6 +128,7 @@ public:
     static void Clear();
 
 private:
+    static RoutineHandle Start(std::shared_ptr<RoutineRun> run, Routine routine);
     static void Step(const std::shared_ptr<RoutineRun>& run);
     static void Pass(bool (*due)(const RoutineRun& run));
     static bool FrameWaitIsOver(const RoutineRun& run);

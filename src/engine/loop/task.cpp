@@ -1,0 +1,110 @@
+#include "engine/loop/task.h"
+
+#include "engine/basics/console.h"
+#include "engine/loop/routine.h"
+#include "engine/loop/time.h"
+
+#include <mutex>
+
+namespace engine {
+
+TaskState::~TaskState() {
+    if (m_Error && !m_Observed) Console::Write(m_Error);
+}
+
+void TaskState::OnEnd(std::function<void()> listener) {
+    if (m_Status == Pending)
+        m_Listeners.push_back(std::move(listener));
+    else
+        listener();
+}
+
+bool TaskState::Complete(Status status, std::exception_ptr error) {
+    if (m_Status != Pending) return false;
+    m_Status = status;
+    m_Error = std::move(error);
+    auto waiters = std::move(m_Waiters);
+    auto listeners = std::move(m_Listeners);
+    for (Suspended& waiter : waiters) waiter.Resume();
+    for (auto& listener : listeners) listener();
+    return true;
+}
+
+void TaskState::Abandon() {
+    auto waiters = std::move(m_Waiters);
+    m_Listeners.clear();
+}
+
+void TaskState::ThrowUnlessSucceeded() {
+    Observe();
+    if (m_Status == Failed) std::rethrow_exception(m_Error);
+    if (m_Status == Cancelled) throw CancelledError();
+    if (m_Status == Pending) throw InvalidOperationError("the task isn't done yet");
+}
+
+// ---- waits
+
+namespace {
+
+// Delays are routines of nobody, so that they end in the order in which they and others began.
+Routine CompleteAfter(Wait wait, TaskSource<> source) {
+    co_yield wait;
+    source.Succeed();
+}
+
+Task<> AfterWait(Wait wait) {
+    TaskSource<> source;
+    Routines::StartFree(CompleteAfter(wait, source));
+    return source.GetTask();
+}
+
+std::vector<TaskSource<>> g_TimeUpdates;
+std::mutex g_PostMutex;
+std::vector<std::function<void()>> g_Posted;
+
+} // namespace
+
+Task<> After(float seconds, Clock clock) {
+    if (clock == Clock::Game) return AfterWait(Seconds(seconds));
+    double (*now)() = clock == Clock::Real ? Time::Real : Time::Unscaled;
+    double due = now() + seconds;
+    return AfterWait(Until([now, due] { return now() >= due; }));
+}
+
+Task<> AfterFrame() { return AfterWait(NextFrame); }
+Task<> AfterEndOfFrame() { return AfterWait(EndOfFrame); }
+Task<> WhenTrue(std::function<bool()> test) { return AfterWait(Until(test)); }
+
+Task<> AfterTimeUpdate() {
+    g_TimeUpdates.emplace_back();
+    return g_TimeUpdates.back().GetTask();
+}
+
+void PostToMainThread(std::function<void()> call) {
+    std::lock_guard lock(g_PostMutex);
+    g_Posted.push_back(std::move(call));
+}
+
+void StepTimeUpdate() {
+    for (TaskSource<>& source : std::exchange(g_TimeUpdates, {})) source.Succeed();
+    std::vector<std::function<void()>> posted;
+    {
+        std::lock_guard lock(g_PostMutex);
+        posted.swap(g_Posted);
+    }
+    for (auto& call : posted) {
+        try {
+            call();
+        } catch (...) {
+            Console::Write(std::current_exception());
+        }
+    }
+}
+
+void ClearTasks() {
+    g_TimeUpdates.clear();
+    std::lock_guard lock(g_PostMutex);
+    g_Posted.clear();
+}
+
+} // namespace engine

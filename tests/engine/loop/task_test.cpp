@@ -1,0 +1,94 @@
+#include "engine/loop/task.h"
+
+#include "engine/basics/console.h"
+#include "engine/loop/frame.h"
+#include "engine/objects/world.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+
+static std::string g_Told;
+
+class Baker : public Component {
+public:
+    // Member tasks end with their component.
+    Task<int> Bake(float seconds, std::string what) {
+        co_await After(seconds);
+        g_Told += what + " by " + Host().Name() + " ";
+        co_return 7;
+    }
+};
+
+static Task<std::string> Eat(Task<int> baked) {
+    int loaves = co_await baked;
+    co_return "ate " + std::to_string(loaves);
+}
+static Task<> TellCancelled(Task<int> baked) {
+    try {
+        co_await baked;
+    } catch (const CancelledError&) {
+        g_Told += "cancelled ";
+    }
+}
+static Task<> Fail() {
+    co_await AfterFrame();
+    throw InvalidOperationError("burnt");
+}
+
+class Tasks : public testing::Test {
+protected:
+    void SetUp() override { g_Told.clear(); }
+    void TearDown() override {
+        World::Clear();
+        ClearTasks();
+    }
+    static void Frames(int count) {
+        for (int i = 0; i < count; i++) RunFrame(1 / 60.0);
+    }
+};
+
+TEST_F(Tasks, GoOnInsideTheCallThatCompletesThem) {
+    auto& baker = World::Create("Ann").Add<Baker>();
+    Task<std::string> eaten = Eat(baker.Bake(0.1f, "bread"));
+    Frames(5);
+    EXPECT_FALSE(eaten.Done());
+    Frames(2);
+    EXPECT_EQ(eaten.Result(), "ate 7");
+    EXPECT_EQ(g_Told, "bread by Ann ");
+}
+
+TEST_F(Tasks, AMemberTaskEndsWithItsObjectAndCancelsWhoAwaitsIt) {
+    auto& baker = World::Create("Ann").Add<Baker>();
+    TellCancelled(baker.Bake(0.1f, "bread")).Forget();
+    World::DestroyNow(&baker);
+    Frames(10);
+    EXPECT_EQ(g_Told, "cancelled ");
+}
+
+TEST_F(Tasks, AForgottenErrorIsLoggedOnceAndAnAwaitedOneIsNot) {
+    ConsoleRecord console;
+    Fail().Forget();
+    Frames(2);
+    EXPECT_EQ(console.Count("burnt"), 1);
+    Task<> seen = Fail();
+    Frames(2);
+    EXPECT_THROW(seen.Result(), InvalidOperationError);
+    EXPECT_EQ(console.Count("burnt"), 1);
+}
+
+TEST_F(Tasks, ATaskNobodyCanCompleteLetsItsWaitersGo) {
+    auto lost = std::make_unique<TaskSource<int>>();
+    Task<std::string> waiting = Eat(lost->GetTask());
+    lost.reset();
+    EXPECT_FALSE(waiting.Done() && waiting.Status() == TaskState::Succeeded);
+}
+
+TEST_F(Tasks, ACompletedTaskDoesNotSuspend) {
+    TaskSource<int> source;
+    source.Succeed(3);
+    EXPECT_FALSE(source.Succeed(4));
+    EXPECT_EQ(Eat(source.GetTask()).Result(), "ate 3");
+}
+
+} // namespace engine
