@@ -1,0 +1,105 @@
+#include "engine/data/preferences.h"
+
+#include "engine/basics/console.h"
+#include "engine/basics/ordered.h"
+#include "engine/data/document.h"
+#include "engine/data/files.h"
+
+#include <optional>
+#include <variant>
+
+namespace engine {
+
+namespace {
+
+using Value = std::variant<int32_t, float, std::string>;
+using Values = OrderedMap<std::string, Value>;
+std::optional<Values> g_Values;
+bool g_Changed = false;
+
+std::filesystem::path File() { return DataFolder() / "preferences.json"; }
+
+struct Entry {
+    std::string key, kind, text;
+    RECORD(NoBase, key, kind, text)
+};
+struct Stored {
+    std::vector<Entry> entries;
+    RECORD(NoBase, entries)
+};
+
+Value FromEntry(const Entry& entry) {
+    int32_t whole = 0;
+    float number = 0;
+    const char *begin = entry.text.data(), *end = begin + entry.text.size();
+    if (entry.kind == "int" && std::from_chars(begin, end, whole).ec == std::errc()) return whole;
+    if (entry.kind == "float" && std::from_chars(begin, end, number).ec == std::errc()) return number;
+    return entry.text;
+}
+
+Entry ToEntry(const std::string& key, const Value& value) {
+    if (auto* whole = std::get_if<int32_t>(&value)) return {key, "int", std::to_string(*whole)};
+    if (auto* text = std::get_if<std::string>(&value)) return {key, "text", *text};
+    Entry entry{key, "float", ""};
+    AppendJsonNumber(entry.text, std::get<float>(value));
+    return entry;
+}
+
+Values& TheValues() {
+    if (g_Values) return *g_Values;
+    g_Values.emplace();
+    if (auto text = ReadFile(File())) {
+        try {
+            for (const Entry& entry : FromDocument<Stored>(*text).entries) g_Values->Set(entry.key, FromEntry(entry));
+        } catch (const std::exception& error) {
+            Console::Write(Severity::Error, "the preferences can't be read and start anew: " + std::string(error.what()));
+            std::error_code ignored;
+            std::filesystem::rename(File(), File() += ".unreadable", ignored);
+        }
+    }
+    return *g_Values;
+}
+
+template <class T>
+T Get(std::string_view key, T fallback) {
+    Value* value = TheValues().Find(std::string(key));
+    T* typed = value ? std::get_if<T>(value) : nullptr;
+    return typed ? *typed : fallback;
+}
+
+void Set(std::string_view key, Value value) {
+    TheValues().Set(std::string(key), std::move(value));
+    g_Changed = true;
+}
+
+} // namespace
+
+bool Preferences::Has(std::string_view key) { return TheValues().Contains(std::string(key)); }
+int32_t Preferences::Int(std::string_view key, int32_t fallback) { return Get(key, fallback); }
+float Preferences::Float(std::string_view key, float fallback) { return Get(key, fallback); }
+std::string Preferences::Text(std::string_view key, std::string fallback) { return Get(key, std::move(fallback)); }
+void Preferences::SetInt(std::string_view key, int32_t value) { Set(key, value); }
+void Preferences::SetFloat(std::string_view key, float value) { Set(key, value); }
+void Preferences::SetText(std::string_view key, std::string value) { Set(key, std::move(value)); }
+void Preferences::Remove(std::string_view key) { g_Changed |= TheValues().Remove(std::string(key)); }
+
+void Preferences::RemoveAll() {
+    TheValues().Clear();
+    g_Changed = true;
+}
+
+void Preferences::Flush() {
+    if (!g_Changed) return;
+    Stored stored;
+    for (const auto& entry : TheValues()) stored.entries.push_back(ToEntry(entry.key, entry.value));
+    try {
+        WriteFile(File(), ToDocument(stored));
+        g_Changed = false;
+    } catch (const std::exception& error) {
+        Console::Write(Severity::Error, error.what());
+    }
+}
+
+void Preferences::Reload() { g_Values.reset(), g_Changed = false; }
+
+} // namespace engine
