@@ -14,8 +14,8 @@ public:
     uint32_t Bits();
     // Both ends included; `a` may be the greater one.
     float Between(float a, float b);
-    // From `from` up to, but not including, `to`; `from` when they are equal.
-    int32_t Between(int32_t from, int32_t to);
+    // From `from` up to, but not including, `to`; `from` when they are equal. `to` may be one past the largest int32_t.
+    int32_t Between(int32_t from, int64_t to);
     float Unit() { return Between(0.0f, 1.0f); }
 
     static Random& Game();
