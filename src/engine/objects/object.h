@@ -5,6 +5,9 @@
 
 namespace engine {
 
+class Component;
+class SceneObject;
+
 // Anything that may die while others still refer to it: scene objects, components and assets. Refer to one with
 // `Ref<T>` in fields and stored callbacks; a plain pointer is good for the length of one call only.
 class Object {

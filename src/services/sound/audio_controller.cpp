@@ -1,0 +1,127 @@
+#include "services/sound/audio_controller.h"
+
+#include "engine/loop/time.h"
+#include "engine/objects/world.h"
+#include "services/sound/audio_element.h"
+#include "services/sound/sound_manager.h"
+
+namespace services {
+
+AudioController::AudioController()
+    : m_DistanceMethod(AudioDistanceMethods::Distance_OnDistance_AudioMethod) {}
+
+void AudioController::Begin(std::shared_ptr<AudioElement> parent, std::string name) {
+    m_Parent = std::move(parent);
+    m_AudioName = std::move(name);
+    m_Source = Host().Get<SoundSource>();
+    if (m_Source) m_Source->m_Clip = nullptr;
+}
+
+void AudioController::FrameStep() {
+    if (!m_Clip) {
+        if (m_Delay > 0) {
+            m_Delay -= Time::Delta();
+            return;
+        }
+        if (m_Stoping || m_Pausing || !LoadClip()) return;
+    }
+    m_PauseStopVolumeMover.Move(Time::Delta());
+    if (m_Stoping && m_PauseStopVolumeMover.GetInt() == 0) return End();
+    if (m_DistanceMethod) Mover(AudioVolumeType::Distance).Set(DistanceFactor());
+    for (AudioIntervalMover& mover : m_VolumeMovers) mover.Move(Time::Delta());
+    UpdateVolume();
+    if (!m_Source->IsPlaying() && !m_Pausing) End();
+}
+
+bool AudioController::LoadClip() {
+    m_Clip = SoundManager::Instance ? SoundManager::Instance->GetAudioClip(m_AudioName) : nullptr;
+    if (!m_Clip || !m_Source) return End(), false;
+    m_Source->m_Clip = m_Clip;
+    m_PauseStopVolumeMover.SetInitial(IsLoop() ? 0.0f : 1.0f);
+    m_PauseStopVolumeMover.Set(1);
+    for (size_t i = 0; i < LayerCount; i++) m_VolumeMovers[i].SetInitial(m_Volume[i] < 0 ? 1 : m_Volume[i]);
+    Mover(AudioVolumeType::Distance).SetInitial(DistanceFactor());
+    UpdateVolume();
+    m_Source->Play();
+    return true;
+}
+
+void AudioController::Precache() {
+    if (!m_Clip && !m_Stoping && !m_Pausing) LoadClip();
+}
+
+void AudioController::Stop() {
+    m_Stoping = true;
+    m_PauseStopVolumeMover.Set(0);
+    if (m_PauseStopVolumeMover.GetInt() == 0 || !m_Clip) End();
+}
+
+void AudioController::Pause(bool paused) {
+    if (m_Stoping) return;
+    m_Pausing = paused;
+    float level = paused ? 0.0f : 1.0f;
+    m_Clip ? m_PauseStopVolumeMover.Set(level) : m_PauseStopVolumeMover.SetInitial(level);
+}
+
+void AudioController::SetVolume(float level, AudioVolumeType layer) {
+    level = Clamp01(level);
+    m_Volume[static_cast<size_t>(layer)] = level;
+    Mover(layer).Set(level);
+    UpdateVolume();
+}
+
+void AudioController::SetPitch(float pitch) {
+    if (m_Source) m_Source->m_Pitch = std::max(0.0f, pitch);
+}
+
+void AudioController::SetLoop(bool loop) {
+    if (m_Source) m_Source->m_Loop = loop;
+}
+
+void AudioController::SetGui(bool gui) {
+    m_NoDistance = gui;
+    if (m_Source) m_Source->m_Placement = gui ? 0.0f : 1.0f;
+}
+
+void AudioController::SetDistancePrm(float distance) {
+    m_DistancePrm = distance;
+    SetDistanceLayer();
+}
+
+void AudioController::SetDistanceMethod(AudioControllerDistanceMethod method) {
+    m_DistanceMethod = std::move(method);
+    SetDistanceLayer();
+}
+
+void AudioController::SetDistanceLayer() {
+    Mover(AudioVolumeType::Distance).SetInitial(DistanceFactor());
+    UpdateVolume();
+}
+
+void AudioController::SetVolumeInterpolationTime(float seconds, AudioVolumeType layer) { Mover(layer).SetTime(seconds); }
+
+float AudioController::DistanceFactor() const {
+    return !m_DistanceMethod || m_NoDistance ? 1 : m_DistanceMethod(Host().Position(), m_DistancePrm);
+}
+
+void AudioController::UpdateVolume() {
+    if (!m_Source) return;
+    m_Source->m_Volume = m_PauseStopVolumeMover.Get();
+    for (const AudioIntervalMover& mover : m_VolumeMovers) m_Source->m_Volume *= mover.Get();
+}
+
+// The object stays until the end of the frame, but nobody reaches this sound any more.
+void AudioController::End() {
+    LeaveParent();
+    if (m_Source) m_Source->Stop();
+    m_Source = nullptr;
+    m_Clip = nullptr;
+    SetEnabled(false);
+    World::Destroy(&Host());
+}
+
+void AudioController::LeaveParent() {
+    if (auto parent = std::exchange(m_Parent, {})) parent->Forget();
+}
+
+} // namespace services

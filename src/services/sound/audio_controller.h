@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/sound/sound_source.h"
+#include "library/core/advanced_scene_behaviour.h"
+#include "services/sound/audio_interval_mover.h"
+#include "services/sound/audio_parameters.h"
+
+#include <array>
+
+namespace services {
+
+class AudioElement;
+
+// Plays one sound on an object of its own, fades it, and destroys that object when the sound has ended. Pausing only
+// silences: time goes on, and a sound that ends meanwhile stays until it is resumed.
+class AudioController final : public AdvancedSceneBehaviour {
+public:
+    static constexpr float DefaultPauseTime = 0.3f; // seconds
+
+    AudioController();
+    void Begin(std::shared_ptr<AudioElement> parent, std::string name);
+
+    float GetLength() const { return m_Clip ? m_Clip->Length() : 0; } // seconds
+    bool IsLoop() const { return m_Source && m_Source->m_Loop; }
+    bool IsMusic() const { return m_Music; }
+    bool IsClipLoaded() const { return static_cast<bool>(m_Clip); }
+    void Stop();
+    void Pause(bool paused);
+    void Precache();
+
+    void SetVolume(float level, AudioVolumeType layer);
+    void SetPitch(float pitch);
+    void SetLoop(bool loop);
+    void SetDelay(float seconds) { m_Delay = seconds; }
+    void SetGui(bool gui);
+    void SetMusic(bool music) { m_Music = music; }
+    void SetDistancePrm(float distance);
+    void SetDistanceMethod(AudioControllerDistanceMethod method);
+    void SetVolumeInterpolationTime(float seconds, AudioVolumeType layer);
+    void SetStopPauseInterpolationTime(float seconds) { m_PauseStopVolumeMover.SetTime(seconds); }
+
+    void FrameStep() override;
+    void DestroyStep() override { LeaveParent(); }
+
+private:
+    static constexpr size_t LayerCount = 3;
+    AudioIntervalMover& Mover(AudioVolumeType layer) { return m_VolumeMovers[static_cast<size_t>(layer)]; }
+    bool LoadClip();
+    float DistanceFactor() const;
+    void SetDistanceLayer();
+    void UpdateVolume();
+    void End();
+    void LeaveParent();
+
+    std::shared_ptr<AudioElement> m_Parent;
+    std::string m_AudioName;
+    Ref<SoundSource> m_Source;
+    Ref<SoundClip> m_Clip;
+    float m_Delay = 0; // seconds
+    bool m_Stoping = false, m_Pausing = false;
+    std::array<float, LayerCount> m_Volume{1, 1, 1};
+    std::array<AudioIntervalMover, LayerCount> m_VolumeMovers;
+    AudioIntervalMover m_PauseStopVolumeMover;
+    float m_DistancePrm = 12;
+    AudioControllerDistanceMethod m_DistanceMethod;
+    bool m_NoDistance = false, m_Music = false;
+};
+
+} // namespace services

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/objects/ref.h"
+#include "services/sound/audio_parameters.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace services {
+
+// One sound that was asked for. It outlives the playing and then tells that it is finished.
+class AudioElement : public std::enable_shared_from_this<AudioElement> {
+public:
+    AudioElement(std::string name, Ref<SceneObject> destination, std::vector<AudioParameterPtr> parameters);
+
+    void SetParameter(AudioParameterPtr parameter);
+    void Stop();
+    void Pause(bool paused);
+    bool IsFinished() const { return m_WasCreated && !m_Audio; }
+    // Loads the clip now rather than when it is first heard.
+    Ref<AudioController> PrecacheController();
+
+    const std::string& GetAudioName() const { return m_AudioName; }
+    Ref<AudioController> GetController() const { return m_Audio; }
+    template <class P> std::vector<std::shared_ptr<const P>> GetParameters() const {
+        std::vector<std::shared_ptr<const P>> found;
+        for (const AudioParameterPtr& parameter : m_Parameters)
+            if (auto typed = std::dynamic_pointer_cast<const P>(parameter)) found.push_back(typed);
+        return found;
+    }
+
+    // For the sound service: begins to play, from a copy of the template.
+    void CreateAudioController(const AudioController& controllerTemplate);
+    // For the controller, when it ends.
+    void Forget();
+
+private:
+    bool m_WasCreated = false;
+    Ref<AudioController> m_Audio;
+    Ref<SceneObject> m_DestinationTransform;
+    std::string m_AudioName;
+    std::vector<AudioParameterPtr> m_Parameters;
+};
+
+} // namespace services
