@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/basics/enum_names.h"
+#include "engine/objects/ref.h"
+#include "layers.h"
+
+#include <exception>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace library {
+
+// `ToText(x)` is the text form of any value: in logs, labels, keys and inside the text of other values. A type of our
+// own takes part by a member `std::string ToString() const`. What is absent has an empty text.
+
+inline std::string ToText(std::string_view text) { return std::string(text); }
+std::string ToText(const Object* object);
+std::string ToText(const RefBase& reference);
+std::string ToText(const std::exception_ptr& error);
+
+// The shortest digits that read back as the same number.
+std::string NumberText(float value);
+std::string NumberText(double value);
+// The value's name, or its number when it has none.
+std::string EnumText(std::span<const EnumName> names, int64_t value);
+
+template <class T>
+requires std::is_arithmetic_v<T> std::string ToText(T value) {
+    if constexpr (std::is_same_v<T, bool>)
+        return value ? "True" : "False";
+    else if constexpr (std::is_same_v<T, char>)
+        return std::string(1, value);
+    else if constexpr (std::is_floating_point_v<T>)
+        return NumberText(value);
+    else
+        return std::to_string(value);
+}
+
+template <class E>
+requires std::is_enum_v<E> std::string ToText(E value) { return EnumText(NamesOf<E>(), static_cast<int64_t>(value)); }
+
+template <class T>
+requires requires(const T& value) { value.ToString(); }
+std::string ToText(const T& value) { return value.ToString(); }
+
+template <class T> std::string ToText(const std::shared_ptr<T>& shared) { return shared ? ToText(*shared) : ""; }
+
+} // namespace library
