@@ -1,0 +1,37 @@
+#include "library/core/log_time_scope.h"
+
+#include "engine/basics/console.h"
+#include "library/core/log.h"
+#include "library/core/pools.h"
+
+namespace library {
+
+static constexpr float SlowMilliseconds = 5;
+
+LogTimeScope::LogTimeScope(std::string title, bool logStart, Action<const std::string&> customLogAction)
+    : m_Title(std::move(title))
+    , m_LogStart(logStart)
+    , m_CustomLogAction(std::move(customLogAction))
+    , m_Timestamp(std::chrono::steady_clock::now()) {
+    if (m_LogStart) Write("--- STARTING `" + m_Title + "` ---");
+}
+
+LogTimeScope::~LogTimeScope() {
+    std::chrono::duration<float, std::milli> elapsed = std::chrono::steady_clock::now() - m_Timestamp;
+    if (elapsed.count() <= SlowMilliseconds && !m_LogStart) return;
+    try {
+        auto text = StringBuilderPool::Get();
+        if (m_LogStart) *text += "--- FINISHING ";
+        *text += "`" + m_Title + "` took " + ToText(elapsed.count()) + "ms";
+        if (m_LogStart) *text += " ---";
+        Write(*text);
+    } catch (...) {
+        Console::Write(std::current_exception()); // nothing may leave a destructor
+    }
+}
+
+void LogTimeScope::Write(const std::string& message) const {
+    m_CustomLogAction ? m_CustomLogAction(message) : Log::Info(message);
+}
+
+} // namespace library

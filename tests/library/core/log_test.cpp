@@ -1,0 +1,93 @@
+#include "library/core/log.h"
+
+#include "engine/basics/console.h"
+#include "library/core/log_time_scope.h"
+#include "library/values/impossible_case.h"
+
+#include <gtest/gtest.h>
+
+namespace library {
+
+// Writes down what the listeners are told, in order, and what reaches the console.
+class LogTest : public testing::Test {
+protected:
+    LogTest() {
+        Log::infoEvent += [this](const std::string& message) { told += "info:" + message + ";"; };
+        Log::warningEvent += [this](const std::string& message) { told += "warning:" + message + ";"; };
+        Log::errorEvent += [this](const std::string& message) { told += "error:" + message + ";"; };
+        Log::exceptionEvent += [this](const std::exception_ptr& error) { told += ToText(error) + ";"; };
+        Log::setCustomKeyEvent += [this](const Log::CustomKey& pair) { told += pair.key + "=" + pair.value + ";"; };
+    }
+    ~LogTest() override {
+        Log::infoEvent.Clear(), Log::warningEvent.Clear(), Log::errorEvent.Clear();
+        Log::exceptionEvent.Clear(), Log::setCustomKeyEvent.Clear();
+    }
+    std::string told;
+    ConsoleRecord console;
+};
+
+TEST_F(LogTest, TellsTheConsoleAndTheListeners) {
+    std::exception_ptr bad = std::make_exception_ptr(FormatError("bad"));
+    struct Case {
+        std::function<void()> write;
+        std::string told, console;
+    };
+    Case cases[] = {
+        {[] { Log::Debug(1.5f); }, "", "1.5"},
+        {[] { Log::Info("a"); }, "info:a;", "a"},
+        {[] { Log::Warning("b"); }, "warning:b;", "b"},
+        {[] { Log::Error("c"); }, "error:c;", "c"},
+        {[] { Log::Error("c", "k", "v"); }, "k=v;error:c;", "c. Context=[k, v]"},
+        {[&] { Log::Exception(bad); }, "FormatError: bad;", "FormatError: bad"},
+        {[&] { Log::Exception(bad, "k", "v"); }, "k=v;FormatError: bad;",
+         "Exception: Context=[k, v] <- FormatError: bad"},
+        {[] { Log::LogT("d", LogT::Exception); }, "Exception: d;", "Exception: d"},
+        {[] { Log::LogT("d", LogT::Warning); }, "warning:d;", "d"},
+    };
+    for (Case& now : cases) {
+        told.clear();
+        console.Clear();
+        now.write();
+        EXPECT_EQ(told, now.told);
+        ASSERT_EQ(console.Lines().size(), 1u);
+        EXPECT_EQ(console.Lines()[0].text, now.console);
+    }
+    EXPECT_THROW(Log::LogT("e", LogT(9)), ImpossibleCaseError);
+}
+
+TEST_F(LogTest, GoesOnAfterAListenerFails) {
+    Log::errorEvent.Clear();
+    Log::errorEvent += [](const std::string&) { throw Exception("listener"); };
+    Log::errorEvent += [this](const std::string& message) { told += message; };
+    Log::Error("x");
+    EXPECT_EQ(told, "x");
+    EXPECT_EQ(console.Count("listener"), 1);
+}
+
+TEST_F(LogTest, TimeScopeReportsWhatWasSlow) {
+    auto sleep = [](float milliseconds) {
+        auto start = std::chrono::steady_clock::now();
+        while (std::chrono::steady_clock::now() - start < std::chrono::duration<float, std::milli>(milliseconds)) {
+        }
+    };
+    {
+        LogTimeScope scope("slow");
+        sleep(6);
+    }
+    EXPECT_TRUE(told.starts_with("info:`slow` took ") && told.ends_with("ms;")) << told;
+    std::vector<std::string> lines;
+    {
+        LogTimeScope scope("told", true, [&](const std::string& line) { lines.push_back(line); });
+    }
+    ASSERT_EQ(lines.size(), 2u);
+    EXPECT_EQ(lines[0], "--- STARTING `told` ---");
+    EXPECT_TRUE(lines[1].starts_with("--- FINISHING `told` took ") && lines[1].ends_with("ms ---")) << lines[1];
+    {
+        LogTimeScope scope("failing", true, [](const std::string& line) {
+            if (line.find("FINISHING") != std::string::npos) throw Exception("listener");
+        });
+    }
+    EXPECT_EQ(console.Count("listener"), 1);
+}
+
+} // namespace library
