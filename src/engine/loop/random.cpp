@@ -1,5 +1,7 @@
 #include "engine/loop/random.h"
 
+#include <chrono>
+
 namespace engine {
 
 void Random::Seed(uint64_t seed) { m_State = seed; }
@@ -28,5 +30,13 @@ Random& Random::Game() {
     static Random game(1);
     return game;
 }
+
+static Random& Seeds() {
+    static Random seeds(static_cast<uint64_t>(std::chrono::system_clock::now().time_since_epoch().count()));
+    return seeds;
+}
+
+Random Random::Apart() { return Random(Seeds().Bits()); }
+void Random::SeedApart(uint64_t seed) { Seeds().Seed(seed); }
 
 } // namespace engine
