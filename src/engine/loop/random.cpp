@@ -19,8 +19,11 @@ float Random::Between(float a, float b) {
     return static_cast<float>(a + (static_cast<double>(b) - a) * part);
 }
 
-int32_t Random::Between(int32_t from, int32_t to) {
-    int64_t count = static_cast<int64_t>(to) - from;
+int32_t Random::Between(int32_t from, int32_t to) { return Draw(from, to); }
+int32_t Random::Through(int32_t from, int32_t last) { return Draw(from, static_cast<int64_t>(last) + 1); }
+
+int32_t Random::Draw(int32_t from, int64_t to) {
+    int64_t count = to - from;
     if (count == 0) return from;
     int64_t drawn = static_cast<int64_t>((static_cast<uint64_t>(Bits()) * static_cast<uint64_t>(count < 0 ? -count : count)) >> 32);
     return static_cast<int32_t>(from + (count < 0 ? -drawn : drawn));

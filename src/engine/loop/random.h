@@ -16,6 +16,8 @@ public:
     float Between(float a, float b);
     // From `from` up to, but not including, `to`; `from` when they are equal.
     int32_t Between(int32_t from, int32_t to);
+    // The last one included, up to the greatest number there is.
+    int32_t Through(int32_t from, int32_t last);
     float Unit() { return Between(0.0f, 1.0f); }
 
     static Random& Game();
@@ -25,6 +27,7 @@ public:
     static void SeedApart(uint64_t seed);
 
 private:
+    int32_t Draw(int32_t from, int64_t to);
     uint64_t m_State;
 };
 
