@@ -64,9 +64,15 @@ public:
     bool ActiveAndEnabled() const;
 
     template <class T>
-    T* Get(In in = In::Object) const;
+    T* Get(In in = In::Object) const {
+        return static_cast<T*>(FindFirst(*m_Host, in, CastsTo<T>));
+    }
     template <class T, class F>
-    void ForEach(In in, F&& visit) const;
+    void ForEach(In in, F&& visit) const {
+        Snapshot found;
+        Collect(*m_Host, in, CastsTo<T>, found);
+        Visit<T>(found, visit);
+    }
 
     // Runs up to its first wait inside this call. It ends for good when the object is deactivated or destroyed, not
     // when this component is disabled. On an inactive object nothing starts, and the handle is an ended one.

@@ -78,4 +78,10 @@ const ComponentClass& ClassOf() {
     return known;
 }
 
+// For the classes that scenes and templates name, before any is loaded: Register<Door, Lamp>();
+template <class... T>
+void Register() {
+    (ClassOf<T>(), ...);
+}
+
 } // namespace engine
