@@ -1,7 +1,6 @@
 #include "engine/objects/search.h"
 
-#include "engine/objects/component_class.h"
-#include "engine/objects/scene_object.h"
+#include "engine/objects/world.h"
 
 namespace engine {
 
@@ -62,6 +61,12 @@ void CollectOwned(const SceneObject& start, bool inactiveToo, const Casts& casts
     if (!inactiveToo && !start.Active()) return;
     CollectOn(start, casts, found);
     CollectOwnedBelow(start, inactiveToo, casts, owner, found);
+}
+
+void CollectAll(bool inactiveToo, const Casts& casts, Snapshot& found) {
+    for (const Scene* scene : World::Scenes())
+        for (const SceneObject* root : scene->Roots())
+            Collect(*root, inactiveToo ? In::Below : In::ActiveBelow, casts, found);
 }
 
 void* FindFirst(const SceneObject& start, In in, const Casts& casts) {

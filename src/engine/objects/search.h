@@ -63,6 +63,8 @@ private:
 void Collect(const SceneObject& start, In in, const Casts& casts, Snapshot& found);
 // Leaves out the parts below `start` whose own object carries an owner: they belong to that one.
 void CollectOwned(const SceneObject& start, bool inactiveToo, const Casts& casts, const Casts& owner, Snapshot& found);
+// In all loaded scenes, scene by scene and root by root.
+void CollectAll(bool inactiveToo, const Casts& casts, Snapshot& found);
 void* FindFirst(const SceneObject& start, In in, const Casts& casts);
 bool IsAlive(const Component* component);
 

@@ -379,9 +379,4 @@ SceneObject* World::FindByName(std::string_view name) {
     return nullptr;
 }
 
-void World::CollectAll(bool inactiveToo, const Casts& casts, Snapshot& found) {
-    for (Scene* scene : g_World.scenes)
-        for (SceneObject* root : scene->m_Roots) Collect(*root, inactiveToo ? In::Below : In::ActiveBelow, casts, found);
-}
-
 } // namespace engine

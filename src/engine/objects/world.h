@@ -113,7 +113,6 @@ private:
     friend class Component;
     friend class SceneObject;
     static Component& CopyComponent(const Component& original, SceneObject* parent, Keep keep);
-    static void CollectAll(bool inactiveToo, const Casts& casts, Snapshot& found);
     static void Report(const Component& component);
 
     static void UpdateActive(SceneObject& object, std::vector<Component*>& changed);
