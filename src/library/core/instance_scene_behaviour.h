@@ -10,8 +10,7 @@ namespace library {
 //     Floors::Instance->Show(2);
 //
 // The one created last is it. What overrides these steps calls them first.
-template <class T>
-class InstanceSceneBehaviour : public AdvancedSceneBehaviour {
+template <class T> class InstanceSceneBehaviour : public AdvancedSceneBehaviour {
 public:
     static inline Ref<T> Instance;
 

@@ -1,7 +1,10 @@
+#include "engine/basics/console.h"
 #include "engine/basics/errors.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
+#include "library/core/class_fields.h"
 #include "library/core/fetch_instance_scene_behaviour.h"
+#include "library/core/parents.h"
 #include "library/core/singleton.h"
 
 #include <gtest/gtest.h>
@@ -79,6 +82,42 @@ TEST_F(Behaviours, NothingRunsFromADestroyedStartOrWithoutAnAction) {
     World::DestroyNow(&a);
     Misc::Run<IBell>(bell, [](IBell&) { FAIL(); });
     Misc::RunChildsObjectScope<IBell, Owner>(bell, [](IBell&) { FAIL(); });
+    ConsoleRecord console;
+    Misc::Run(
+        bell, [](Component&) { FAIL(); }, CastsTo<IBell>);
+    EXPECT_EQ(console.Count("component == null on static run", Severity::Error), 1);
+}
+
+TEST_F(Behaviours, ParentsAreSearchedFromTheObjectOrFromItsParent) {
+    SceneObject& top = Add("top", nullptr);
+    SceneObject& middle = World::Create("middle", &top);
+    SceneObject& low = Add("low", &middle);
+    EXPECT_EQ(GetComponentInParents<IBell>(low)->Ring(), "low ");
+    EXPECT_EQ(GetComponentInParents<IBell>(low, false)->Ring(), "top ");
+    EXPECT_TRUE(GetComponentInParents<IBell>(top, false).isNone());
+    std::string rung;
+    auto bells = GetComponentsInParents<IBell>(low);
+    for (int walk = 0; walk < 2; walk++)
+        for (auto& bell : bells) rung += bell->Ring();
+    EXPECT_EQ(rung, "low top low top ");
+}
+
+class Tagged : public AdvancedSceneBehaviour {
+public:
+    int m_A = 1;
+    float m_B = 2;
+    int m_C = 3;
+    void Fields(FieldList& list) override;
+};
+FIELDS(Tagged, AdvancedSceneBehaviour, m_A, m_B, m_C)
+
+TEST_F(Behaviours, FieldsOfOneTypeAreVisitedInOrder) {
+    Tagged& tagged = World::Create("tagged").Add<Tagged>();
+    Misc::RunClassFields<int>(tagged, [](int& field) { field *= 2; });
+    EXPECT_EQ(tagged.m_A * 10 + tagged.m_C, 26);
+    EXPECT_EQ(tagged.m_B, 2);
+    EXPECT_EQ(Misc::GetClassField<float>(tagged)->name, "m_B");
+    EXPECT_EQ(Misc::GetClassField<double>(tagged), nullptr);
 }
 
 namespace {
