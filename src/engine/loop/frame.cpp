@@ -30,6 +30,7 @@ void RunFrame(double realDelta) {
     Routines::StepFrame();
 
     // 6. Clips, animators and particles move on.
+    World::StepMotion();
 
     // 7. What must come after all movement.
     World::StepLateFrame();

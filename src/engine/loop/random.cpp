@@ -1,5 +1,7 @@
 #include "engine/loop/random.h"
 
+#include <chrono>
+
 namespace engine {
 
 void Random::Seed(uint64_t seed) { m_State = seed; }
@@ -17,7 +19,10 @@ float Random::Between(float a, float b) {
     return static_cast<float>(a + (static_cast<double>(b) - a) * part);
 }
 
-int32_t Random::Between(int32_t from, int64_t to) {
+int32_t Random::Between(int32_t from, int32_t to) { return Draw(from, to); }
+int32_t Random::Through(int32_t from, int32_t last) { return Draw(from, static_cast<int64_t>(last) + 1); }
+
+int32_t Random::Draw(int32_t from, int64_t to) {
     int64_t count = to - from;
     if (count == 0) return from;
     int64_t drawn = static_cast<int64_t>((static_cast<uint64_t>(Bits()) * static_cast<uint64_t>(count < 0 ? -count : count)) >> 32);
@@ -28,5 +33,13 @@ Random& Random::Game() {
     static Random game(1);
     return game;
 }
+
+static Random& Seeds() {
+    static Random seeds(static_cast<uint64_t>(std::chrono::system_clock::now().time_since_epoch().count()));
+    return seeds;
+}
+
+Random Random::Apart() { return Random(Seeds().Bits()); }
+void Random::SeedApart(uint64_t seed) { Seeds().Seed(seed); }
 
 } // namespace engine

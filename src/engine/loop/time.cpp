@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <optional>
 
 namespace engine {
 
@@ -14,6 +15,7 @@ struct Clocks {
     bool inPhysics = false, followsFrames = false;
 };
 Clocks g_Clocks;
+std::optional<double> g_DateAtStart; // when it was set
 
 double SinceStart() {
     using namespace std::chrono;
@@ -29,6 +31,11 @@ double Time::Unscaled() { return g_Clocks.unscaled; }
 float Time::UnscaledDelta() { return g_Clocks.unscaledDelta; }
 double Time::Physics() { return g_Clocks.physics; }
 double Time::Real() { return g_Clocks.followsFrames ? g_Clocks.frames : SinceStart(); }
+double Time::Date() {
+    if (g_DateAtStart) return *g_DateAtStart + Real();
+    return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+void Time::SetDate(double date) { g_DateAtStart = date - Real(); }
 int64_t Time::Frame() { return g_Clocks.frame; }
 float Time::Scale() { return g_Clocks.scale; }
 void Time::SetScale(float scale) { g_Clocks.scale = std::max(0.0f, scale); }

@@ -21,6 +21,9 @@ public:
     static double Physics();
     // Since the program began, also during a frame. In a scripted run it follows the frames.
     static double Real();
+    // Since 1970, UTC: the device's clock, or once a date was set, that date and the real time since then.
+    static double Date();
+    static void SetDate(double date);
     // Frames drawn since the program began; the first is 1.
     static int64_t Frame();
 

@@ -34,6 +34,8 @@ public:
     // Every 0.02 seconds of game time: none, one or several times in a frame.
     virtual void PhysicsStep() {}
     virtual void FrameStep() {}
+    // After all frame steps and routines: what moves by itself, as clips and particles do, moves on.
+    virtual void MotionStep() {}
     // After all frame steps, routines and animations.
     virtual void LateFrameStep() {}
     // Once, and only if it was created. It can still be used in here.
@@ -89,7 +91,7 @@ private:
     SceneObject* m_Host = nullptr;
     const ComponentClass* m_Class = nullptr;
     uint64_t m_OnSince = 0; // number of the phase in which it was enabled; it takes part from the next one on
-    int32_t m_StepIndex[6] = {-1, -1, -1, -1, -1, -1};
+    int32_t m_StepIndex[7] = {-1, -1, -1, -1, -1, -1, -1};
     bool m_Enabled = true;
     bool m_Created = false;
     bool m_On = false;

@@ -13,19 +13,20 @@ namespace engine {
 // One bit for each step that a class overrides.
 namespace hooks {
 enum Bits : uint32_t {
-    Physics = 1 << 0, // the first six are kept in step lists, in this order
+    Physics = 1 << 0, // the first seven are kept in step lists, in this order
     Frame = 1 << 1,
-    LateFrame = 1 << 2,
-    Pause = 1 << 3,
-    Focus = 1 << 4,
-    Quit = 1 << 5,
-    FirstFrame = 1 << 6,
-    BeforeRender = 1 << 7,
-    BeforeDrawn = 1 << 8,
-    Visibility = 1 << 9,
-    ChildrenChanged = 1 << 10,
+    Motion = 1 << 2,
+    LateFrame = 1 << 3,
+    Pause = 1 << 4,
+    Focus = 1 << 5,
+    Quit = 1 << 6,
+    FirstFrame = 1 << 7,
+    BeforeRender = 1 << 8,
+    BeforeDrawn = 1 << 9,
+    Visibility = 1 << 10,
+    ChildrenChanged = 1 << 11,
 };
-inline constexpr int ListCount = 6;
+inline constexpr int ListCount = 7;
 } // namespace hooks
 
 // What the program knows of one component class. Lives as long as the program.
@@ -52,6 +53,7 @@ constexpr uint32_t HooksOf() {
     if constexpr (!std::is_same_v<decltype(&T::Step), void (Component::*)(__VA_ARGS__)>) bits |= hooks::bit;
     ENGINE_HOOK(PhysicsStep, Physics)
     ENGINE_HOOK(FrameStep, Frame)
+    ENGINE_HOOK(MotionStep, Motion)
     ENGINE_HOOK(LateFrameStep, LateFrame)
     ENGINE_HOOK(PauseStep, Pause, bool)
     ENGINE_HOOK(FocusStep, Focus, bool)

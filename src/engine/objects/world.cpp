@@ -198,17 +198,20 @@ void World::StepFrame() {
     RunFirstFrameSteps();
     Walk(1, [](Component& c) { c.FrameStep(); });
 }
+void World::StepMotion() {
+    Walk(2, [](Component& c) { c.MotionStep(); });
+}
 void World::StepLateFrame() {
-    Walk(2, [](Component& c) { c.LateFrameStep(); });
+    Walk(3, [](Component& c) { c.LateFrameStep(); });
 }
 void World::TellPause(bool paused) {
-    Walk(3, [paused](Component& c) { c.PauseStep(paused); });
+    Walk(4, [paused](Component& c) { c.PauseStep(paused); });
 }
 void World::TellFocus(bool focused) {
-    Walk(4, [focused](Component& c) { c.FocusStep(focused); });
+    Walk(5, [focused](Component& c) { c.FocusStep(focused); });
 }
 void World::TellQuit() {
-    Walk(5, [](Component& c) { c.QuitStep(); });
+    Walk(6, [](Component& c) { c.QuitStep(); });
 }
 
 void World::RunFirstFrameSteps() {

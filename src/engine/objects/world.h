@@ -83,6 +83,7 @@ public:
     // For the frame loop alone.
     static void StepPhysics();
     static void StepFrame();
+    static void StepMotion();
     static void StepLateFrame();
     static void TellPause(bool paused);
     static void TellFocus(bool focused);

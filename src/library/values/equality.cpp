@@ -17,4 +17,8 @@ int32_t HashOf(double value) {
     return static_cast<int32_t>(bits ^ (bits >> 32));
 }
 
+int32_t HashOf(Vector2 value) { return CombineHashes(HashOf(value.x), HashOf(value.y)); }
+int32_t HashOf(Vector3 value) { return CombineHashes(HashOf(value.XY()), HashOf(value.z)); }
+int32_t HashOf(Color value) { return CombineHashes(HashOf(Vector3(value.r, value.g, value.b)), HashOf(value.a)); }
+
 } // namespace library

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/maths/shapes.h"
 #include "engine/objects/ref.h"
 #include "layers.h"
 
@@ -13,7 +14,8 @@ namespace library {
 // The equality and the hash that value types give to what they hold.
 
 // `==`, but one NaN equals another.
-template <class A> bool Same(const A& a, const A& b) {
+template <class A>
+bool Same(const A& a, const A& b) {
     if constexpr (std::floating_point<A>)
         return a == b || (std::isnan(a) && std::isnan(b));
     else
@@ -29,7 +31,11 @@ constexpr int32_t CombineHashes(int32_t first, int32_t second) {
 // of a map as well.
 int32_t HashOf(float value);
 int32_t HashOf(double value);
-template <class A> int32_t HashOf(const A& value) {
+int32_t HashOf(Vector2 value);
+int32_t HashOf(Vector3 value);
+int32_t HashOf(Color value);
+template <class A>
+int32_t HashOf(const A& value) {
     if constexpr (requires { value.GetHashCode(); }) {
         return value.GetHashCode();
     } else if constexpr (std::derived_from<A, RefBase>) {

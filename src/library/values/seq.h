@@ -6,11 +6,16 @@
 
 namespace library {
 
+// A sequence is anything that can be walked from `begin` to `end`.
+template <class Items>
+using ItemOf = std::decay_t<decltype(*std::begin(std::declval<const Items&>()))>;
+
 // A sequence whose items are made while it is walked; each walk starts afresh, and may end early. `open` begins a walk:
 // it returns a function that gives the next item, or none at the end.
 //
 //     return Seq([from] { return [i = from]() mutable { return Some::a(i++); }; });
-template <class Open> class Seq {
+template <class Open>
+class Seq {
     using Next = std::invoke_result_t<const Open&>;
     using Item = std::invoke_result_t<Next&>;
 
@@ -39,6 +44,37 @@ public:
 
 private:
     Open m_Open;
+};
+
+// For a sequence made from others, which it keeps: `[from = Source<Items>(items)]`, with `Items&& items` as it was given.
+// A variable is referred to, and so has to live as long; what was made for the call is kept itself.
+template <class Items>
+struct Source {
+    explicit Source(Items& given)
+        : items(std::forward<Items>(given)) {}
+    Items items;
+};
+
+// One walk over a source. It opens the source when it is first asked for an item.
+template <class Items>
+class Walk {
+    using Begin = decltype(std::begin(std::declval<const Items&>()));
+    using End = decltype(std::end(std::declval<const Items&>()));
+
+public:
+    explicit Walk(const Source<Items>& source)
+        : m_Items(&source.items) {}
+    Option<ItemOf<Items>> Next() {
+        if (!m_At) m_At.emplace(std::begin(*m_Items), std::end(*m_Items));
+        if (m_At->first == m_At->second) return None::_;
+        auto item = Option<ItemOf<Items>>::Some(*m_At->first);
+        ++m_At->first;
+        return item;
+    }
+
+private:
+    const std::remove_reference_t<Items>* m_Items;
+    std::optional<std::pair<Begin, End>> m_At;
 };
 
 } // namespace library

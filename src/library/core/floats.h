@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/maths/vectors.h"
+#include "layers.h"
+
+namespace library {
+
+inline namespace FloatExts {
+
+// What a value becomes when there is no way to tell how far along it lies.
+enum class RemapEmptyRangeBehaviour { TakeStart, TakeEnd, ThrowException };
+
+using engine::Clamp01;
+inline int32_t AtLeast(int32_t number, int32_t other) { return std::max(number, other); }
+inline bool IsBetween(float value, float min, float max) { return min <= value && value <= max; }
+inline bool Approx(float p, float q, float epsilon = 1e-4f) { return std::abs(p - q) < epsilon; }
+// 0 has the sign of what is above it.
+inline float Sign(float value) { return value < 0 ? -1.0f : 1.0f; }
+// How far along from `a` to `b`; 0 when they are equal.
+inline float InverseLerpUnclamped(float value, float a, float b) { return a == b ? 0 : (value - a) / (b - a); }
+
+// From the scale from1 to to1 onto the scale from2 to to2.
+float Remap(float value, float from1, float to1, float from2, float to2,
+            RemapEmptyRangeBehaviour emptyRangeBehaviour = RemapEmptyRangeBehaviour::TakeEnd, bool clamp = false);
+float RemapClamped(float value, float from1, float to1, float from2, float to2,
+                   RemapEmptyRangeBehaviour emptyRangeBehaviour = RemapEmptyRangeBehaviour::TakeEnd);
+
+} // namespace FloatExts
+
+} // namespace library

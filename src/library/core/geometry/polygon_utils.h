@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/maths/vectors.h"
+#include "layers.h"
+
+#include <span>
+
+// Tests between polygons: their points in order, at least one, the last joined to the first.
+namespace library::PolygonUtils {
+
+using Polygon = std::span<const Vector2>;
+
+struct MinMax {
+    float min, max;
+};
+struct Box {
+    Vector2 min, max;
+};
+
+// Right for convex ones only. Those that touch overlap.
+bool DoPolygonsOverlap(Polygon poly1, Polygon poly2);
+// The same answer, sooner for polygons that are far apart.
+bool DoPolygonsOverlapOptimized(Polygon poly1, Polygon poly2);
+// Whether a line along some edge of `testPoly` keeps them apart.
+bool IsSeparated(Polygon poly1, Polygon poly2, Polygon testPoly);
+MinMax ProjectPolygon(Polygon polygon, Vector2 axis);
+inline Vector2 GetPerpendicular(Vector2 vector) { return {-vector.y, vector.x}; }
+
+Box GetBoundingBox(Polygon polygon);
+bool BoundingBoxesOverlap(Polygon poly1, Polygon poly2);
+bool BoundingBoxContains(Polygon outerPoly, Polygon innerPoly, float margin);
+
+// For two of four points each, else throws an ArgumentError. The margin is kept free inside the outer one's edges.
+bool IsPolygonContainedWithin(Polygon outerPoly, Polygon innerPoly, float margin);
+bool IsPointInsidePolygonWithMargin(Vector2 point, Polygon polygon, float margin);
+bool IsPointInsidePolygon(Vector2 point, Polygon polygon);
+float DistancePointToLineSegment(Vector2 point, Vector2 lineStart, Vector2 lineEnd);
+
+} // namespace library::PolygonUtils

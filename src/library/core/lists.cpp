@@ -1,0 +1,17 @@
+#include "library/core/lists.h"
+
+#include "engine/basics/errors.h"
+
+namespace library {
+
+void CheckIndex(int64_t index, size_t size) {
+    if (index >= 0 && index < static_cast<int64_t>(size)) return;
+    throw OutOfRangeError("index " + std::to_string(index) + " of a list of " + std::to_string(size));
+}
+
+Random& ListExtensions::ListRandom() {
+    static Random random = Random::Apart();
+    return random;
+}
+
+} // namespace library

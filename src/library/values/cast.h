@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/objects/ref.h"
+#include "layers.h"
+
+#include <memory>
+
+namespace library {
+
+// The same object seen as a T, by the same kind of reference; absent when it is no T.
+template <class T, class U>
+Ref<T> CastTo(const Ref<U>& reference) {
+    return dynamic_cast<T*>(reference.Get());
+}
+template <class T, class U>
+Ref<T> CastTo(U* pointer) {
+    return dynamic_cast<T*>(pointer);
+}
+template <class T, class U>
+std::shared_ptr<T> CastTo(const std::shared_ptr<U>& shared) {
+    return std::dynamic_pointer_cast<T>(shared);
+}
+
+} // namespace library
