@@ -3,7 +3,7 @@
 #include "engine/basics/ordered.h"
 #include "game/save/save_hooks.h"
 #include "library/core/advanced_scene_behaviour.h"
-#include "library/core/floats.h"
+#include "library/core/int2.h"
 
 #include <string>
 
@@ -86,6 +86,14 @@ protected:
     PhysicsBodyType m_CollisionTrackingType = PhysicsBodyType::Click;
     OrderedSet<std::string> m_DisabledBy;
     bool m_RegisteredToBroadphase = false;
+    std::vector<Ref<PhysicsBody>> m_CollisionsForResolve; // what it touched last
+
+    // The cells that its bounding circle reaches.
+    void SetCells(Int2& min, Int2& max) const;
+    bool BoundingCirclesOverlap(const PhysicsBody& b) const;
+
+private:
+    void UpdateProcessing();
 };
 
 } // namespace game
