@@ -26,11 +26,7 @@ float ValidateAngle180(float angle) {
     return wrapped > 180 ? wrapped - 360 : wrapped;
 }
 
-float GetAngleDifference(float cur, float target) {
-    cur = ValidateAngle(cur), target = ValidateAngle(target);
-    float turn = target - cur;
-    return turn > 180 ? turn - 360 : turn < -180 ? turn + 360 : turn;
-}
+float GetAngleDifference(float cur, float target) { return ShorterTurn(ValidateAngle(target) - ValidateAngle(cur)); }
 
 float Angle(Vector2 v) { return Degrees(std::atan2(v.x, v.y)); }
 

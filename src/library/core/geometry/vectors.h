@@ -66,6 +66,8 @@ V LimitVector(V p, float l) {
 float ValidateAngle(float angle);
 // Within (-180, 180].
 float ValidateAngle180(float angle);
+// The same turn by at most half a circle, for one of less than a whole.
+inline float ShorterTurn(float turn) { return turn > 180 ? turn - 360 : turn < -180 ? turn + 360 : turn; }
 // The shorter turn from `cur` to `target`.
 float GetAngleDifference(float cur, float target);
 // A bearing: 0 upwards, 90 to the right, -90 to the left.

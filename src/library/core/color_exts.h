@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/maths/shapes.h"
+#include "layers.h"
+
+#include <string>
+
+namespace library {
+
+inline namespace ColorExtention {
+
+inline Color WithAlpha(Color c, float a) { return c.WithAlpha(a); }
+inline Color WithRed(Color c, float r) { return {r, c.g, c.b, c.a}; }
+inline Color WithGreen(Color c, float g) { return {c.r, g, c.b, c.a}; }
+inline Color WithBlue(Color c, float b) { return {c.r, c.g, b, c.a}; }
+// Its description, drawn in the colour where texts have tags.
+std::string ToStringWithHtmlTagsColoring(Color color);
+
+} // namespace ColorExtention
+
+inline namespace BoundsExts {
+
+// The smallest box around both.
+inline Bounds Encapsulated(const Bounds& b1, const Bounds& b2) { return b1.Joined(b2); }
+
+} // namespace BoundsExts
+
+} // namespace library
