@@ -1,6 +1,6 @@
 #include "game/objects/behaviour_model_base.h"
 
-#include "game/objects/dynamic_position.h"
+#include "game/depth/position_base.h"
 #include "library/core/log.h"
 
 namespace game {

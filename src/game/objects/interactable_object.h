@@ -22,6 +22,8 @@ public:
     virtual void ActionDown(Vector3 /*mousePosition*/, int /*index*/) { m_Pressed = true; }
     virtual void ActionUp(Vector3 /*mousePosition*/) { m_Pressed = false; }
     virtual void ActionStay(Vector3 /*mousePosition*/) {}
+    // The finger is taken away, as before a save: what was pressed comes up. By default the same as letting go.
+    virtual void ActionCancel(Vector3 mousePosition) { ActionUp(mousePosition); }
     // A tracked contact of one of the object's bodies with another's begins or ends.
     virtual void ColliderEnters(PhysicsBody& /*p*/, PhysicsBody& /*ownCollider*/) {}
     virtual void ColliderExits(PhysicsBody& /*p*/, PhysicsBody& /*ownCollider*/) {}

@@ -3,7 +3,7 @@
 #include "engine/objects/world.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/objects/placement_update.h"
-#include "library/core/tween_adaptive.h"
+#include "library/core/motion/tween_adaptive.h"
 
 namespace game {
 
@@ -28,7 +28,7 @@ void PlacementModelBase::SetProcessing(bool on) {
 
 void StandardDynamicPlacementModel::Destruct() {
     PlacementModelBase::Destruct();
-    Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.StopAll(); });
+    Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
 }
 
 Action<> StandardDynamicPlacementModel::WhenTweensFinish() {
