@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/basics/enum_names.h"
 #include "game/camera/camera_mover_base.h"
 
 #include <string>

@@ -1,5 +1,7 @@
 #include "game/objects/behaviour_model_base.h"
 
+#include "engine/basics/errors.h"
+#include "engine/objects/component_class.h"
 #include "game/depth/position_base.h"
 #include "library/core/log.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/fields.h"
 #include "game/physics/physics_manager.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 #include "game/physics/physics_body.h"
 
+#include "engine/data/fields.h"
 #include "game/objects/interactable_object.h"
 #include "game/physics/physics_manager.h"
 #include "library/core/log.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/basics/enum_names.h"
 #include "engine/basics/ordered.h"
 #include "game/save/save_hooks.h"
 #include "library/core/advanced_scene_behaviour.h"

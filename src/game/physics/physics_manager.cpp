@@ -1,5 +1,6 @@
 #include "game/physics/physics_manager.h"
 
+#include "engine/data/fields.h"
 #include "game/frame/advanced_time_manager.h"
 
 #include <algorithm>

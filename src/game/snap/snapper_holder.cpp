@@ -1,6 +1,7 @@
 #include "game/snap/snapper_holder.h"
 
 #include "engine/loop/random.h"
+#include "engine/objects/component_class.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/objects/object_base.h"
 #include "game/objects/object_flip.h"
