@@ -1,0 +1,15 @@
+#include "engine/engine.h"
+
+#include "engine/data/data_asset.h"
+#include "engine/ground/ground.h"
+#include "engine/sound/sound_source.h"
+
+namespace engine {
+
+void RegisterEngine() {
+    AddDataAssets();
+    RegisterGround();
+    RegisterSound();
+}
+
+} // namespace engine
