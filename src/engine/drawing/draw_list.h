@@ -1,31 +1,21 @@
 #pragma once
 
+#include "engine/drawing/texture.h"
 #include "engine/maths/matrix.h"
-#include "engine/maths/shapes.h"
 
 #include <cstdint>
 #include <span>
+#include <vector>
 
 namespace engine {
 
 class Sprite;
-class Texture;
 
 // A corner of a shape.
 struct DrawPoint {
     Vector2 at;
-    Vector2 uv;    // 0, 0 is the lower left corner of the texture, 1, 1 its upper right one
+    Vector2 uv;    // 0, 0 is the lower left corner of the texture, 1, 1 its upper right one; beyond, it repeats
     Color32 color; // multiplies the texture's; not premultiplied
-};
-
-// What a shape is filled with.
-struct Paint {
-    const Texture* texture = nullptr; // none: the points' plain colours
-    float cutoff = 0;                 // leaves out what is less opaque than this
-
-    Paint() = default;
-    Paint(const Texture* texture)
-        : texture(texture) {}
 };
 
 // What a camera sees, or what lies on the screen, as triangles in the order in which they cover each other: what is
@@ -33,12 +23,12 @@ struct Paint {
 class DrawList {
 public:
     // Three corners for each triangle, either way round; a triangle with a corner beyond the points is left out.
-    // `place` puts the points where they belong: in the world for a camera, in pixels from the lower left for the
-    // screen.
-    void Triangles(const Paint& paint, std::span<const DrawPoint> points, std::span<const uint16_t> corners,
+    // Without a texture the points' colours show. `place` puts the points where they belong: in the world for a camera,
+    // in pixels from the lower left for the screen.
+    void Triangles(const Texture* texture, std::span<const DrawPoint> points, std::span<const uint16_t> corners,
                    const Matrix& place = {});
     // Fills `area` with the part `uv` of the texture.
-    void Quad(const Paint& paint, const Rect& area, const Rect& uv, Color color, const Matrix& place = {});
+    void Quad(const Texture* texture, const Rect& area, const Rect& uv, Color color, const Matrix& place = {});
     // At its own size, its pivot at the origin of `place`.
     void Picture(const Sprite& sprite, Color color, const Matrix& place = {});
 
@@ -47,7 +37,31 @@ public:
     void EndClip();
 
     // How many pixels of the screen or target one unit of this list covers: 1 on the screen.
-    float PixelsPerUnit() const;
+    float PixelsPerUnit() const { return m_PixelsPerUnit; }
+
+    // For the passes themselves: begins anew, keeping the memory.
+    void Begin(float pixelsPerUnit);
+
+private:
+    friend class Gpu;
+    struct Vertex {
+        float x, y, u, v;
+        Color32 color; // premultiplied
+    };
+    // Triangles that the graphics processor draws with one call.
+    struct Batch {
+        uint32_t texture = 0;
+        int clip = -1; // index of the clip it is cut by
+        uint32_t first = 0, count = 0;
+    };
+    void Join(uint32_t texture);
+
+    std::vector<Vertex> m_Vertices;
+    std::vector<uint32_t> m_Corners;
+    std::vector<Batch> m_Batches;
+    std::vector<Rect> m_Clips;
+    std::vector<int> m_OpenClips; // innermost last
+    float m_PixelsPerUnit = 1;
 };
 
 } // namespace engine
