@@ -51,10 +51,12 @@ private:
     // Triangles that the graphics processor draws with one call.
     struct Batch {
         uint32_t texture = 0;
-        int clip = -1; // index of the clip it is cut by
+        int clip = -1;        // index of the clip it is cut by
+        bool inAtlas = false; // the texture is a page of the atlas
         uint32_t first = 0, count = 0;
     };
-    void Join(uint32_t texture);
+    void Fill(const Texture* texture, uint32_t first, uint32_t firstCorner, bool repeats);
+    float Stretch(const Texture& texture, uint32_t firstCorner) const;
 
     std::vector<Vertex> m_Vertices;
     std::vector<uint32_t> m_Corners;
