@@ -1,6 +1,7 @@
 #include "engine/engine.h"
 
 #include "engine/data/data_asset.h"
+#include "engine/drawing/drawing.h"
 #include "engine/ground/ground.h"
 #include "engine/sound/sound_source.h"
 
@@ -8,6 +9,7 @@ namespace engine {
 
 void RegisterEngine() {
     AddDataAssets();
+    RegisterDrawing();
     RegisterGround();
     RegisterSound();
 }

@@ -1,6 +1,7 @@
 #include "engine/loop/frame.h"
 
 #include "engine/data/scene_load.h"
+#include "engine/drawing/drawing.h"
 #include "engine/loop/routine.h"
 #include "engine/loop/task.h"
 #include "engine/loop/time.h"
@@ -37,7 +38,8 @@ void RunFrame(double realDelta) {
     // 7. What must come after all movement.
     World::StepLateFrame();
 
-    // 8. Drawing.
+    // 8. Cameras and renderers are told what is seen, and it is drawn.
+    Drawing::Frame();
 
     // 9. Routines that wait for the end of the frame.
     Routines::StepEndOfFrame();

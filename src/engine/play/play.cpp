@@ -4,6 +4,7 @@
 #include "engine/data/preferences.h"
 #include "engine/data/resources.h"
 #include "engine/data/scene_load.h"
+#include "engine/drawing/drawing.h"
 #include "engine/loop/frame.h"
 #include "engine/loop/random.h"
 #include "engine/loop/task.h"
@@ -137,6 +138,7 @@ int PlayScripted(const Program& program, const Options& options) {
     SetDataFolder(options.data ? *options.data : own.emplace().Path());
     SetClocksAndChance(options, true);
     Open(program, options, true);
+    Drawing::ShowFrames(!options.headless); // `shot` draws its own picture
     PlayScript(run, options.headless);
     Close();
     auto faults = run.Faults();

@@ -2,6 +2,7 @@
 
 #include "engine/basics/errors.h"
 #include "engine/data/files.h"
+#include "engine/drawing/picture.h"
 #include "engine/objects/world.h"
 #include "engine/play/application.h"
 #include "engine/play/dump.h"
@@ -105,6 +106,7 @@ void AddEngineCommands() {
     ScriptCommands::Add("focus", [](const Words&) { World::TellFocus(true); });
     ScriptCommands::Add("back", [](const Words&) { Touches::PressKey(Touches::BackKey); });
     ScriptCommands::Add("quit", [](const Words&) { Application::Quit(); });
+    ScriptCommands::Add("shot", [](const Words& words) { WriteFile(Joined(words), TakePicture().ToPng()); }, ScriptCommands::When::AfterFrame);
     ScriptCommands::Add("dump", [](const Words& words) { WriteFile(Joined(words), DumpWorld()); }, ScriptCommands::When::AfterFrame);
 }
 

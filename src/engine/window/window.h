@@ -18,6 +18,8 @@ public:
     static void Open(const Options& options);
     static void Close();
     static bool IsOpen();
+    // Tells openings apart: what the graphics processor held for an earlier one is gone. 0 while closed.
+    static int Number();
     // Shows what was drawn since the last call. Waits for the screen's next picture unless headless.
     static void Show();
 
