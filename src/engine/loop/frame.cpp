@@ -6,6 +6,7 @@
 #include "engine/loop/task.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
+#include "engine/touch/touches.h"
 
 namespace engine {
 
@@ -16,6 +17,7 @@ void RunFrame(double realDelta) {
     StepTimeUpdate();
 
     // 2. Touches of this frame are taken and told.
+    Touches::TakeFrame();
 
     // 3. Physics: none, one or several steps.
     while (Time::TakePhysicsStep()) {
