@@ -11,6 +11,8 @@ public:
     bool m_FlipX = false, m_FlipY = false;
     Vector2 m_Size; // in place of the sprite's own size, unless zero
 
+    // What it fills, in the units of its object.
+    Rect Area() const;
     Bounds WorldBounds() const override;
     void Draw(DrawList& list) const override;
     void Fields(FieldList&) override;

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "engine/data/asset.h"
-#include "engine/maths/shapes.h"
+#include "engine/drawing/image.h"
+#include "engine/drawing/picture_head.h"
 
 #include <memory>
 #include <string>
@@ -9,38 +10,61 @@
 
 namespace engine {
 
-// Pixels in memory, rows from the top.
-struct Image {
-    int width = 0, height = 0;
-    std::vector<Color32> pixels;
+class GpuTarget;
+struct TextureSpot;
 
-    // Faulty or unknown data gives an error. PNG, or SVG drawn `scale` times as large as it says.
-    static Image FromBytes(const std::string& bytes, float scale = 1);
-    std::string ToPng() const;
-};
-
-// Pixels that can be drawn. Without a screen it keeps its size and draws nothing.
+// A picture that shapes can be filled with. Those of `content/pictures` are found by path, as "things/ball", and drawn
+// from their file when they are first needed, as large as the screen needs them.
 class Texture : public Asset {
 public:
     explicit Texture(Image image);
+    // The bytes of a PNG or an SVG.
+    explicit Texture(std::string file);
     ~Texture() override;
 
-    int Width() const { return m_Width; }
-    int Height() const { return m_Height; }
+    int Width() const { return m_Head.width; }
+    int Height() const { return m_Head.height; }
+    Vector2 Size() const { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
+    const PictureHead& Head() const { return m_Head; }
+
+    // Its pixels at its own size.
+    virtual Image Read() const;
+    // Takes the place of all it showed, size included.
+    void Write(Image image);
+
+    // For `DrawList`: where its pixels lie, drawn so finely that each covers about one pixel of the screen.
+    // `pixels` is how many of the screen's one of its own covers.
+    virtual const TextureSpot& Spot(float pixels, bool repeats) const;
 
 protected:
     Texture(int width, int height);
-    int m_Width, m_Height;
+
+private:
+    struct Drawing;
+    Image Draw(float scale) const;
+    TextureSpot Upload(const Image& image, bool repeats) const;
+
+    PictureHead m_Head;
+    std::string m_File; // or:
+    Image m_Image;
+    mutable std::vector<Drawing> m_Drawings;
 };
 
-// A texture that a camera draws into.
+// A texture that cameras draw into.
 class RenderTexture final : public Texture {
 public:
     RenderTexture(int width, int height);
     ~RenderTexture() override;
-    // The last picture drawn into it, or a part of it, `area` from the lower left.
-    Image Read() const;
-    Image Read(const Rect& area) const;
+
+    // The last picture drawn into it. Empty in a run without a window.
+    Image Read() const override;
+    const TextureSpot& Spot(float pixels, bool repeats) const override;
+    // Made when it is first needed; none without a window.
+    const GpuTarget* Target() const;
+
+private:
+    mutable std::unique_ptr<GpuTarget> m_Target;
+    mutable std::unique_ptr<TextureSpot> m_Spot;
 };
 
 } // namespace engine

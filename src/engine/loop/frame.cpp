@@ -1,10 +1,13 @@
 #include "engine/loop/frame.h"
 
 #include "engine/data/scene_load.h"
+#include "engine/drawing/drawing.h"
 #include "engine/loop/routine.h"
 #include "engine/loop/task.h"
 #include "engine/loop/time.h"
+#include "engine/motion/clip_player.h"
 #include "engine/objects/world.h"
+#include "engine/touch/touches.h"
 
 namespace engine {
 
@@ -15,6 +18,7 @@ void RunFrame(double realDelta) {
     StepTimeUpdate();
 
     // 2. Touches of this frame are taken and told.
+    Touches::TakeFrame();
 
     // 3. Physics: none, one or several steps.
     while (Time::TakePhysicsStep()) {
@@ -34,8 +38,10 @@ void RunFrame(double realDelta) {
 
     // 7. What must come after all movement.
     World::StepLateFrame();
+    ClipPlayer::ShowChanges();
 
-    // 8. Drawing.
+    // 8. Cameras and renderers are told what is seen, and it is drawn.
+    Drawing::Frame();
 
     // 9. Routines that wait for the end of the frame.
     Routines::StepEndOfFrame();

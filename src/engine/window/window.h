@@ -11,14 +11,27 @@ public:
     struct Options {
         int width = 1280, height = 720;
         bool headless = false;
+        bool handsOff = false; // fingers, mouse, keys and the window's size are left to a script
         std::string title = "Medvale";
     };
     // Throws when there is neither a screen nor a way to draw without one.
     static void Open(const Options& options);
     static void Close();
     static bool IsOpen();
+    // Tells openings apart: what the graphics processor held for an earlier one is gone. 0 while closed.
+    static int Number();
     // Shows what was drawn since the last call. Waits for the screen's next picture unless headless.
     static void Show();
+
+    // Takes in what player and system did since the last call: fingers and keys go to `Touches`, a new size to `Screen`.
+    static void TakeEvents();
+    // Sleeps until there is something to take, or for so many seconds.
+    static void WaitForEvents(double seconds);
+
+    // As of the last `TakeEvents`.
+    static bool HasFocus();
+    static bool IsHidden();   // minimised, or behind the device's lock
+    static bool QuitAsked();  // by its button or by a signal that ends programs politely
 };
 
 } // namespace engine

@@ -7,7 +7,8 @@
 
 namespace library {
 
-template <class F> static std::string Shortest(F value, F exponentFrom) {
+template <class F>
+static std::string Shortest(F value, F exponentFrom) {
     if (std::isnan(value)) return "NaN";
     if (std::isinf(value)) return value < 0 ? "-Infinity" : "Infinity";
     F size = std::abs(value);

@@ -1,0 +1,152 @@
+#include "engine/drawing/drawing.h"
+
+#include "engine/data/files.h"
+#include "engine/data/resources.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/gpu.h"
+#include "engine/drawing/screen.h"
+#include "engine/drawing/sprite_renderer.h"
+#include "engine/drawing/text_renderer.h"
+#include "engine/loop/time.h"
+#include "engine/objects/world.h"
+
+namespace engine {
+
+namespace {
+
+std::vector<std::function<void(DrawList&)>> g_ScreenPasses;
+bool g_ShowFrames = true;
+int64_t g_Frame = 0;
+
+std::shared_ptr<Texture> LoadTexture(const std::filesystem::path& file) {
+    return std::make_shared<Texture>(ReadFile(file).value_or(""));
+}
+
+std::shared_ptr<Sprite> LoadSprite(const std::filesystem::path& file) {
+    std::shared_ptr<Texture> texture = LoadTexture(file);
+    Vector2 pivot = texture->Head().pivot;
+    return std::make_shared<Sprite>(texture, Rect{0, 0, texture->Size().x, texture->Size().y}, pivot);
+}
+
+// Calls a step on the components of an object whose class has it.
+template <class Step>
+void Tell(const SceneObject& object, uint32_t hook, Step&& step) {
+    bool any = std::ranges::any_of(object.Components(), [hook](Component* c) { return c->GetClass().hooks & hook; });
+    if (!any) return;
+    object.ForEach<Component>(In::Object, [&](Component& component) {
+        if (component.GetClass().hooks & hook && component.ActiveAndEnabled()) World::Guard(component, [&] { step(component); });
+    });
+}
+
+using Renderers = std::vector<Ref<Renderer>>;
+
+Renderers InView(const Camera& camera) {
+    Rect view = camera.WorldView();
+    float near = camera.Host().Position().z + camera.m_Near, far = near - camera.m_Near + camera.m_Far;
+    Renderers seen;
+    for (const Ref<Renderer>& renderer : Renderer::All()) {
+        if (!(camera.m_Layers & 1u << renderer->Host().m_Layer)) continue;
+        Bounds bounds = renderer->WorldBounds();
+        Vector3 min = bounds.Min(), size = bounds.Size();
+        if (view.Overlaps({min.x, min.y, size.x, size.y}) && min.z <= far && min.z + size.z >= near) seen.push_back(renderer);
+    }
+    return seen;
+}
+
+void TellDrawn(Camera& camera, const Renderers& seen) {
+    for (const Ref<Renderer>& renderer : seen)
+        if (renderer) Tell(renderer->Host(), hooks::BeforeDrawn, [&camera](Component& c) { c.BeforeDrawnStep(camera); });
+}
+
+// From far to near.
+void Sort(Renderers& renderers) {
+    std::erase_if(renderers, [](const Ref<Renderer>& renderer) { return !renderer; });
+    std::ranges::sort(renderers, [](const Ref<Renderer>& a, const Ref<Renderer>& b) {
+        float farther = a->Depth() - b->Depth();
+        return farther != 0 ? farther > 0 : a->HashCode() < b->HashCode();
+    });
+}
+
+void Paint(const Camera& camera, Renderers seen, const GpuTarget* screen) {
+    static DrawList list; // keeps its memory
+    Sort(seen);
+    list.Begin(camera.PixelsPerUnit());
+    for (const Ref<Renderer>& renderer : seen) World::Guard(*renderer, [&] { renderer->Draw(list); });
+
+    const GpuTarget* target = camera.m_Target ? camera.m_Target->Target() : screen;
+    DrawView view{target, camera.PixelArea(), camera.FromView().Inverse()};
+    if (camera.m_Background.a > 0 || camera.m_Target) Gpu::Clear(view, camera.m_Background);
+    Gpu::Draw(list, view);
+    if (camera.m_Target) target->Finish();
+}
+
+void PaintPasses(const GpuTarget* screen) {
+    static DrawList list;
+    list.Begin(1);
+    for (const auto& draw : g_ScreenPasses) draw(list);
+    Vector2 size = Screen::Size();
+    Gpu::Draw(list, {screen, {0, 0, size.x, size.y}, {{1 / size.x, 0, 0}, {0, 1 / size.y, 0}, {0, 0, 1}, {}}});
+}
+
+void ClearScreen(const GpuTarget* screen) { Gpu::Clear({screen, {0, 0, Screen::Size().x, Screen::Size().y}, {}}, {0, 0, 0, 1}); }
+
+} // namespace
+
+void RegisterDrawing() {
+    Register<Camera, SpriteRenderer, TextRenderer>();
+    Resources::AddKind<Texture>("pictures", LoadTexture);
+    Resources::AddKind<Sprite>("pictures", LoadSprite);
+}
+
+void Drawing::AddScreenPass(std::function<void(DrawList&)> draw) { g_ScreenPasses.push_back(std::move(draw)); }
+void Drawing::ShowFrames(bool show) { g_ShowFrames = show; }
+
+void Drawing::Frame() {
+    g_Frame++;
+    bool shows = Gpu::Ready() && g_ShowFrames;
+    if (shows) ClearScreen(nullptr);
+    for (const Ref<Camera>& camera : Camera::All())
+        if (camera) Show(*camera, shows);
+    if (shows) PaintPasses(nullptr);
+    for (const Ref<Renderer>& renderer : Renderers(Renderer::All()))
+        if (renderer && renderer->m_SeenInFrame != g_Frame) TellVisible(*renderer, false);
+    for (const Ref<Renderer>& renderer : Renderer::TakeSwitchedOff())
+        if (renderer && !renderer->Enabled() && renderer->Host().Active()) TellVisible(*renderer, false);
+}
+
+void Drawing::Show(Camera& camera, bool onScreen) {
+    Tell(camera.Host(), hooks::BeforeRender, [](Component& c) { c.BeforeRenderStep(); });
+    Renderers seen = InView(camera);
+    for (const Ref<Renderer>& renderer : seen) {
+        if (!renderer) continue; // the step of an earlier one has ended it
+        renderer->m_SeenInFrame = g_Frame;
+        TellVisible(*renderer, true);
+    }
+    TellDrawn(camera, seen);
+    if (camera.m_Target ? Gpu::Ready() : onScreen) Paint(camera, std::move(seen), nullptr);
+}
+
+void Drawing::TellVisible(Renderer& renderer, bool visible) {
+    // One that was switched off meanwhile is told anew.
+    bool changed = renderer.m_Visible != visible || renderer.m_ToldVisible != visible;
+    renderer.m_Visible = renderer.m_ToldVisible = visible;
+    if (!changed) return;
+    Tell(renderer.Host(), hooks::Visibility,
+         [visible](Component& c) { visible ? c.BecameVisibleStep() : c.BecameInvisibleStep(); });
+}
+
+void Drawing::Render(Camera& camera) {
+    Tell(camera.Host(), hooks::BeforeRender, [](Component& c) { c.BeforeRenderStep(); });
+    Renderers seen = InView(camera);
+    TellDrawn(camera, seen);
+    if (Gpu::Ready()) Paint(camera, std::move(seen), nullptr);
+}
+
+void Drawing::PaintScreen(const GpuTarget* screen) {
+    ClearScreen(screen);
+    for (const Ref<Camera>& camera : Camera::All())
+        if (!camera->m_Target) Paint(*camera, InView(*camera), screen);
+    PaintPasses(screen);
+}
+
+} // namespace engine

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/drawing/image.h"
+#include "engine/maths/matrix.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace engine {
+
+class DrawList;
+
+// Pixels that the graphics processor holds. They end with this, or with the window.
+class GpuTexture {
+public:
+    enum class Edge { Clamp, Repeat };
+
+    // `image` is premultiplied.
+    explicit GpuTexture(const Image& image, Edge edge = Edge::Clamp);
+    ~GpuTexture();
+    GpuTexture(const GpuTexture&) = delete;
+    GpuTexture& operator=(const GpuTexture&) = delete;
+
+    bool Alive() const;
+    uint32_t Number() const { return m_Number; }
+    void Write(int x, int y, const Image& image);
+
+private:
+    uint32_t m_Number = 0;
+    int m_Window;
+};
+
+// Something to draw into beside the window: smoothed at its edges, read as a texture.
+class GpuTarget {
+public:
+    GpuTarget(int width, int height);
+    ~GpuTarget();
+    GpuTarget(const GpuTarget&) = delete;
+    GpuTarget& operator=(const GpuTarget&) = delete;
+
+    int Width() const { return m_Width; }
+    int Height() const { return m_Height; }
+    const std::shared_ptr<GpuTexture>& Texture() const { return m_Texture; }
+    // Makes what was drawn show in the texture.
+    void Finish() const;
+    Image Read() const;
+
+    uint32_t Number() const { return m_Smooth; } // of the framebuffer that is drawn into
+
+private:
+    int m_Width, m_Height, m_Window;
+    std::shared_ptr<GpuTexture> m_Texture;
+    uint32_t m_Smooth = 0, m_SmoothPixels = 0; // drawn into, several samples for each pixel
+    uint32_t m_Plain = 0;                      // carries the texture
+};
+
+// Where a list is drawn.
+struct DrawView {
+    const GpuTarget* target = nullptr; // none: the window
+    Rect pixels;                       // the part of it that is filled, from the lower left
+    Matrix toUnit;                     // from the list's units to 0..1 across that part
+};
+
+// The graphics processor, behind OpenGL ES. Only this folder knows of it.
+class Gpu {
+public:
+    static bool Ready(); // a window is open
+    static void Clear(const DrawView& view, Color color);
+    static void Draw(const DrawList& list, const DrawView& view);
+};
+
+} // namespace engine

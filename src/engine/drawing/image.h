@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/maths/shapes.h"
+
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// Pixels in memory, rows from the top, colours not premultiplied.
+struct Image {
+    int width = 0, height = 0;
+    std::vector<Color32> pixels;
+
+    Image() = default;
+    Image(int width, int height, Color32 color = {0, 0, 0, 0})
+        : width(width)
+        , height(height)
+        , pixels(static_cast<size_t>(width) * static_cast<size_t>(height), color) {}
+
+    Color32& At(int x, int y) { return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)]; }
+    Color32 At(int x, int y) const { return const_cast<Image*>(this)->At(x, y); }
+    // A part of it; an error when that reaches past an edge. `area` counts from the lower left, in whole pixels.
+    Image Cut(const Rect& area) const;
+    // Half as wide and high, at least one pixel.
+    Image Half() const;
+
+    // Faulty or unknown data gives an error. PNG or JPEG, or an SVG drawn `scale` times as large as it says.
+    static Image FromBytes(const std::string& bytes, float scale = 1);
+    std::string ToPng() const;
+};
+
+} // namespace engine

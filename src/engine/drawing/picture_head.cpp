@@ -1,0 +1,62 @@
+#include "engine/drawing/picture_head.h"
+
+#include "engine/basics/errors.h"
+
+#include <array>
+#include <charconv>
+#include <string>
+
+namespace engine {
+
+namespace {
+
+// The text of an attribute of the root element, or nothing.
+std::string_view Attribute(std::string_view root, const std::string& name) {
+    size_t at = root.find(" " + name + "=\"");
+    if (at == std::string_view::npos) return {};
+    at += name.size() + 3;
+    return root.substr(at, root.find('"', at) - at);
+}
+
+// Reads up to N numbers, separated by blanks or commas; what isn't there stays 0. Units are passed over.
+template <size_t N>
+std::array<float, N> Numbers(std::string_view text) {
+    std::array<float, N> numbers{};
+    for (float& number : numbers) {
+        text.remove_prefix(std::min(text.find_first_of("+-.0123456789"), text.size()));
+        auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+        if (error != std::errc()) break;
+        text.remove_prefix(static_cast<size_t>(end - text.data()));
+    }
+    return numbers;
+}
+
+PictureHead ReadSvg(std::string_view bytes) {
+    std::string_view root = bytes.substr(bytes.find("<svg"));
+    root = root.substr(0, root.find('>'));
+    auto [left, top, viewWidth, viewHeight] = Numbers<4>(Attribute(root, "viewBox"));
+    float width = Numbers<1>(Attribute(root, "width"))[0], height = Numbers<1>(Attribute(root, "height"))[0];
+    if (width <= 0) width = viewWidth;
+    if (height <= 0) height = viewHeight;
+    if (!(width > 0 && height > 0 && width < 1e4f && height < 1e4f)) throw FormatError("an SVG without a size");
+
+    PictureHead head{static_cast<int>(std::ceil(width)), static_cast<int>(std::ceil(height)), {0.5f, 0.5f}, true};
+    if (left != 0 && top != 0) head.pivot = {-left / viewWidth, 1 + top / viewHeight};
+    return head;
+}
+
+int BigEndian(std::string_view bytes) {
+    int number = 0;
+    for (char byte : bytes.substr(0, 4)) number = number << 8 | static_cast<uint8_t>(byte);
+    return number;
+}
+
+} // namespace
+
+PictureHead PictureHead::Read(std::string_view bytes) {
+    if (bytes.starts_with("\x89PNG") && bytes.size() > 24) return {BigEndian(bytes.substr(16)), BigEndian(bytes.substr(20))};
+    if (bytes.substr(0, 4096).find("<svg") != std::string_view::npos) return ReadSvg(bytes);
+    throw FormatError("neither a PNG nor an SVG");
+}
+
+} // namespace engine

@@ -1,0 +1,22 @@
+#include "engine/drawing/sprite.h"
+
+namespace engine {
+
+Sprite::Sprite(std::shared_ptr<Texture> texture, const Rect& area, Vector2 pivot, float pixelsPerUnit)
+    : Sprite(*texture, area, pivot, pixelsPerUnit) {
+    m_Kept = std::move(texture);
+}
+
+Sprite::Sprite(Texture& texture, const Rect& area, Vector2 pivot, float pixelsPerUnit)
+    : m_Texture(&texture)
+    , m_Area(area)
+    , m_Pivot(pivot)
+    , m_Size(area.Size() / pixelsPerUnit) {}
+
+Rect Sprite::Uv() const {
+    if (!m_Texture) return {0, 0, 1, 1};
+    Vector2 whole = m_Texture->Size();
+    return {m_Area.x / whole.x, m_Area.y / whole.y, m_Area.width / whole.x, m_Area.height / whole.y};
+}
+
+} // namespace engine

@@ -1,0 +1,113 @@
+#include "engine/drawing/texture.h"
+
+#include "engine/drawing/atlas.h"
+#include "engine/drawing/screen.h"
+
+namespace engine {
+
+namespace {
+
+// On a screen this many pixels high, a picture of the usual size shows pixel for pixel.
+constexpr float UsualScreenHeight = 720;
+constexpr float MostStretch = 1.2f; // a drawing is used for things that are larger by up to this
+constexpr float SmallestStep = -2, LargestStep = 2; // each doubles the scale
+
+// How finely pictures of the usual size are drawn on this screen. Stepped, so that a window that changes its size by
+// little keeps its drawings.
+float ScreenScale() { return std::max(std::ceil(static_cast<float>(Screen::Height()) / UsualScreenHeight * 4) / 4, 0.25f); }
+
+Image Premultiplied(Image image) {
+    for (Color32& pixel : image.pixels) {
+        auto part = [&pixel](int channel) { return static_cast<uint8_t>((channel * pixel.a + 127) / 255); };
+        pixel = {part(pixel.r), part(pixel.g), part(pixel.b), pixel.a};
+    }
+    return image;
+}
+
+Image Straight(Image image) {
+    for (Color32& pixel : image.pixels) {
+        if (pixel.a == 0 || pixel.a == 255) continue;
+        auto part = [&pixel](int channel) { return static_cast<uint8_t>(std::min((channel * 255 + pixel.a / 2) / pixel.a, 255)); };
+        pixel = {part(pixel.r), part(pixel.g), part(pixel.b), pixel.a};
+    }
+    return image;
+}
+
+} // namespace
+
+struct Texture::Drawing {
+    float usual; // what `scale` was stepped from
+    float scale;
+    bool repeats;
+    TextureSpot spot;
+};
+
+Texture::Texture(int width, int height)
+    : m_Head{width, height} {}
+
+Texture::Texture(Image image)
+    : m_Head{image.width, image.height}
+    , m_Image(std::move(image)) {}
+
+Texture::Texture(std::string file)
+    : m_Head(PictureHead::Read(file))
+    , m_File(std::move(file)) {}
+
+Texture::~Texture() = default;
+
+Image Texture::Read() const { return Draw(1); }
+
+void Texture::Write(Image image) {
+    m_Head = {image.width, image.height};
+    m_Image = std::move(image);
+    m_File.clear();
+    m_Drawings.clear();
+}
+
+Image Texture::Draw(float scale) const {
+    if (m_Head.isSvg) return Image::FromBytes(m_File, scale);
+    Image image = m_File.empty() ? m_Image : Image::FromBytes(m_File);
+    for (; scale < 1; scale *= 2) image = image.Half();
+    return image;
+}
+
+const TextureSpot& Texture::Spot(float pixels, bool repeats) const {
+    static const TextureSpot nowhere;
+    if (!Gpu::Ready() || Width() == 0 || Height() == 0) return nowhere;
+    float usual = m_Head.isSvg ? ScreenScale() : 1;
+    float step = std::ceil(std::log2(std::max(pixels, 1e-6f) / (usual * MostStretch)));
+    float scale = usual * std::exp2(std::clamp(step, SmallestStep, m_Head.isSvg ? LargestStep : 0));
+    for (const Drawing& drawing : m_Drawings)
+        if (drawing.scale == scale && drawing.repeats == repeats && drawing.spot.texture->Alive()) return drawing.spot;
+    std::erase_if(m_Drawings, [usual](const Drawing& old) { return old.usual != usual || !old.spot.texture->Alive(); });
+    return m_Drawings.emplace_back(Drawing{usual, scale, repeats, Upload(Premultiplied(Draw(scale)), repeats)}).spot;
+}
+
+TextureSpot Texture::Upload(const Image& image, bool repeats) const {
+    if (repeats) return Atlas::Alone(image, GpuTexture::Edge::Repeat);
+    bool stays = !m_File.empty(); // what code makes comes and goes, and pages can't be emptied in part
+    return stays ? Atlas::Add(image) : Atlas::Alone(image, GpuTexture::Edge::Clamp);
+}
+
+// ---- drawn into by cameras
+
+RenderTexture::RenderTexture(int width, int height)
+    : Texture(width, height) {}
+
+RenderTexture::~RenderTexture() = default;
+
+const GpuTarget* RenderTexture::Target() const {
+    if (!Gpu::Ready()) return nullptr;
+    if (m_Target && m_Target->Texture()->Alive()) return m_Target.get();
+    m_Target = std::make_unique<GpuTarget>(Width(), Height());
+    m_Spot = std::make_unique<TextureSpot>(TextureSpot{m_Target->Texture(), {0, 0}, {1, 1}});
+    return m_Target.get();
+}
+
+Image RenderTexture::Read() const { return Target() ? Straight(m_Target->Read()) : Image(Width(), Height()); }
+
+const TextureSpot& RenderTexture::Spot(float pixels, bool repeats) const {
+    return Target() ? *m_Spot : Texture::Spot(pixels, repeats);
+}
+
+} // namespace engine

@@ -1,0 +1,17 @@
+#include "engine/engine.h"
+
+#include "engine/data/data_asset.h"
+#include "engine/drawing/drawing.h"
+#include "engine/ground/ground.h"
+#include "engine/sound/sound_source.h"
+
+namespace engine {
+
+void RegisterEngine() {
+    AddDataAssets();
+    RegisterDrawing();
+    RegisterGround();
+    RegisterSound();
+}
+
+} // namespace engine

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <optional>
+#include <span>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+// What the command line said.
+struct Options {
+    std::filesystem::path script; // none: a child plays
+    bool headless = false;
+    std::optional<std::filesystem::path> data;
+    std::vector<std::filesystem::path> content; // laid over the game's own
+    int width = 1280, height = 720;
+    std::optional<uint64_t> seed;
+    std::vector<std::pair<std::string, std::string>> settings;
+    std::vector<std::string> lastCommands; // commands that follow the script's last line
+    bool help = false;
+
+    static const char* const Usage;
+};
+
+// Throws ArgumentError for what it doesn't know.
+Options ReadOptions(std::span<const char* const> arguments);
+
+} // namespace engine

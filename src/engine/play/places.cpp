@@ -1,0 +1,43 @@
+#include "engine/play/places.h"
+
+#include "engine/basics/errors.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/renderer.h"
+#include "engine/objects/world.h"
+
+#include <cstdio>
+
+namespace engine {
+
+SceneObject* FindObject(const std::string& pathOrName) {
+    return pathOrName.find('/') == std::string::npos ? World::FindByName(pathOrName) : World::Find(pathOrName);
+}
+
+std::optional<Vector2> ScreenPoint(const SceneObject& object) {
+    if (!object.Active()) return {};
+    auto* picture = object.Get<Renderer>();
+    Vector3 point = picture ? picture->WorldBounds().center : object.Position();
+    std::optional<Vector2> shown;
+    float depth = 0; // of several cameras the last one to draw is in front
+    World::ForEach<Camera>(false, [&](Camera& camera) {
+        bool sees = camera.ActiveAndEnabled() && !camera.m_Target && (camera.m_Layers >> object.m_Layer & 1) &&
+                    Rect{0, 0, 1, 1}.Contains(camera.WorldToViewport(point));
+        if (!sees || (shown && camera.m_Depth < depth)) return;
+        shown = camera.WorldToScreen(point);
+        depth = camera.m_Depth;
+    });
+    return shown;
+}
+
+Vector2 FindPlace(const std::string& place) {
+    Vector2 pixels;
+    char rest = 0;
+    if (std::sscanf(place.c_str(), "%f %f%c", &pixels.x, &pixels.y, &rest) == 2) return pixels;
+    SceneObject* object = FindObject(place);
+    if (!object) throw Exception("there is no " + place);
+    auto shown = ScreenPoint(*object);
+    if (!shown) throw Exception(place + " isn't on the screen");
+    return *shown;
+}
+
+} // namespace engine

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/maths/vectors.h"
+
+#include <optional>
+#include <string>
+
+namespace engine {
+
+class SceneObject;
+
+// By its path from a top-level object, or the first of that name in any scene.
+SceneObject* FindObject(const std::string& pathOrName);
+
+// Where the camera that sees an object shows it, in pixels; none when no camera does.
+std::optional<Vector2> ScreenPoint(const SceneObject& object);
+
+// "700 300", or an object. Throws when it can't be found on the screen.
+Vector2 FindPlace(const std::string& place);
+
+} // namespace engine

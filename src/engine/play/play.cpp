@@ -1,0 +1,173 @@
+#include "engine/play/play.h"
+
+#include "engine/data/files.h"
+#include "engine/data/preferences.h"
+#include "engine/data/resources.h"
+#include "engine/data/scene_load.h"
+#include "engine/drawing/drawing.h"
+#include "engine/loop/frame.h"
+#include "engine/loop/random.h"
+#include "engine/loop/task.h"
+#include "engine/loop/time.h"
+#include "engine/objects/world.h"
+#include "engine/play/application.h"
+#include "engine/play/options.h"
+#include "engine/play/pace.h"
+#include "engine/play/script_run.h"
+#include "engine/play/settings.h"
+#include "engine/sound/sound_source.h"
+#include "engine/touch/touches.h"
+#include "engine/window/window.h"
+
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <random>
+
+namespace engine {
+
+namespace {
+
+constexpr const char* ScriptedDate = "2025-01-01T12:00";
+
+// A data folder that lasts as long as a scripted run.
+class TemporaryFolder {
+public:
+    TemporaryFolder() {
+        std::string name = std::filesystem::temp_directory_path() / "medvale-XXXXXX";
+        if (!mkdtemp(name.data())) throw Exception("can't make a folder " + name);
+        m_Path = name;
+    }
+    ~TemporaryFolder() {
+        std::error_code ignored;
+        std::filesystem::remove_all(m_Path, ignored);
+    }
+    TemporaryFolder(const TemporaryFolder&) = delete;
+    TemporaryFolder& operator=(const TemporaryFolder&) = delete;
+    const std::filesystem::path& Path() const { return m_Path; }
+
+private:
+    std::filesystem::path m_Path;
+};
+
+std::filesystem::path ContentFolder(const Program& program) {
+    std::error_code ignored;
+    auto beside = std::filesystem::read_symlink("/proc/self/exe", ignored).parent_path() / "content";
+    return std::filesystem::is_directory(beside, ignored) ? beside : program.content;
+}
+
+// "2025-12-24" or "2025-12-24T18:30", UTC.
+void SetDate(const std::string& text) {
+    using namespace std::chrono;
+    int y = 0, hour = 0, minute = 0;
+    unsigned m = 0, d = 0;
+    int found = std::sscanf(text.c_str(), "%d-%u-%uT%d:%d", &y, &m, &d, &hour, &minute);
+    year_month_day day{year(y), month(m), std::chrono::day(d)};
+    if ((found != 3 && found != 5) || !day.ok())
+        throw ArgumentError("--set date: expected something like 2025-12-24 or 2025-12-24T18:30, not " + text);
+    seconds sinceMidnight = hours(hour) + minutes(minute);
+    Time::SetDate(static_cast<double>((sys_days(day).time_since_epoch() + sinceMidnight).count()));
+}
+
+void SetClocksAndChance(const Options& options, bool scripted) {
+    if (scripted) {
+        Time::FollowFrames();
+        SetDate(ScriptedDate);
+        setenv("TZ", "UTC", 1); // the same day on every machine
+    }
+    Random::Game().Seed(options.seed ? *options.seed : scripted ? 1 : std::random_device()());
+    for (const auto& [name, value] : options.settings) Settings::Set(name, value);
+    if (const std::string& date = Settings::Text("date"); !date.empty()) SetDate(date);
+}
+
+void Open(const Program& program, const Options& options, bool scripted) {
+    std::vector<std::filesystem::path> content{ContentFolder(program)};
+    content.insert(content.end(), options.content.begin(), options.content.end());
+    Resources::Open(content);
+    Window::Open({.width = options.width, .height = options.height, .headless = options.headless, .handsOff = scripted});
+    if (!scripted) SoundDevice::Open();
+    SceneLoads::Start(program.firstScene);
+}
+
+void Close() {
+    World::TellQuit();
+    World::Clear();
+    ClearTasks();
+    Touches::Clear();
+    Preferences::Flush();
+    Resources::Close();
+    if (SoundDevice::IsOpen()) SoundDevice::Close();
+    Window::Close();
+}
+
+void PlayForChild() {
+    Pace pace;
+    bool focused = true, hidden = false;
+    while (!Application::Quitting()) {
+        Window::TakeEvents();
+        if (Window::QuitAsked()) return Application::Quit();
+        if (Window::HasFocus() != focused) World::TellFocus(focused = !focused);
+        if (Window::IsHidden() != hidden) {
+            World::TellPause(hidden = !hidden);
+            SoundDevice::Pause(hidden);
+        }
+        if (hidden) {
+            Window::WaitForEvents(1);
+            pace = {};
+            continue;
+        }
+        RunFrame(pace.NextFrame());
+        Window::Show();
+    }
+}
+
+void PlayScript(ScriptRun& run, bool headless) {
+    while (!Application::Quitting()) {
+        Window::TakeEvents();
+        if (Window::QuitAsked()) return Application::Quit();
+        run.BeforeFrame();
+        RunFrame(1.0 / Script::FramesPerSecond);
+        run.AfterFrame();
+        if (!headless) Window::Show();
+    }
+}
+
+int PlayScripted(const Program& program, const Options& options) {
+    ScriptRun run(ReadScript(options.script), options.lastCommands);
+    std::optional<TemporaryFolder> own;
+    SetDataFolder(options.data ? *options.data : own.emplace().Path());
+    SetClocksAndChance(options, true);
+    Open(program, options, true);
+    Drawing::ShowFrames(!options.headless); // `shot` draws its own picture
+    PlayScript(run, options.headless);
+    Close();
+    auto faults = run.Faults();
+    for (const std::string& fault : faults) std::fprintf(stderr, "FAILED %s\n", fault.c_str());
+    return faults.empty() ? 0 : 1;
+}
+
+int PlayFreely(const Program& program, const Options& options) {
+    if (options.data) SetDataFolder(*options.data);
+    SetClocksAndChance(options, false);
+    Open(program, options, false);
+    PlayForChild();
+    Close();
+    return 0;
+}
+
+} // namespace
+
+int Play(const Program& program, int argc, const char* const* argv) {
+    try {
+        Application::SetVersion(program.version);
+        AddEngineCommands();
+        Options options = ReadOptions({argv + 1, argv + argc});
+        if (options.help) return std::fputs(Options::Usage, stdout), 0;
+        return options.script.empty() ? PlayFreely(program, options) : PlayScripted(program, options);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/basics/console.h"
+#include "engine/play/script.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// Plays one script, and judges the run by what the log says from its own making on.
+class ScriptRun {
+public:
+    // The last commands follow the script's last line.
+    ScriptRun(Script script, const std::vector<std::string>& lastCommands);
+
+    // Around each frame. After the last line, or a fault, the game is asked to quit.
+    void BeforeFrame();
+    void AfterFrame();
+    // When the game has ended: what went wrong.
+    std::vector<std::string> Faults() const;
+
+private:
+    void EndWait();
+    bool WaitIsOver();
+    void DoDueLines();
+    void Do(const Script::Line& line);
+    void Guard(const Script::Line& line, const std::function<void()>& act);
+    bool AtEnd() const { return m_Part + 1 == m_Script.parts.size() && m_Next == Part().lines.size(); }
+    const Script::Part& Part() const { return m_Script.parts[m_Part]; }
+    std::string PlaceOf(const Script::Line& line) const { return m_Script.file + ":" + std::to_string(line.number) + ": "; }
+
+    Script m_Script;
+    ConsoleRecord m_Console;
+    size_t m_Part = 0, m_Next = 0; // the next line to do
+    int m_Frame = 0;               // since the part began
+    int m_Waited = 0;              // frames, since its `until` did
+    size_t m_LogRead = 0;          // lines that an `until log` need not look at again
+    std::vector<const Script::Line*> m_AfterFrame;
+    std::vector<std::string> m_Faults;
+};
+
+// The commands that need no game: fingers, what the system tells, pictures and dumps.
+void AddEngineCommands();
+
+} // namespace engine

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/maths/vectors.h"
+
+#include <vector>
+
+namespace engine {
+
+enum class TouchPhase { Began, Moved, Resting, Ended, Cancelled };
+
+struct Touch {
+    int finger; // 0 to 9; the mouse is finger 0
+    TouchPhase phase;
+    Vector2 position; // pixels from the lower left of the screen
+};
+
+// The fingers on the glass. What they do comes in at any time, from the window or from a script, and is told to the game
+// frame by frame: a finger that comes down and goes up between two frames is told as down in the first and up in the
+// second, so that no tap is lost.
+class Touches {
+public:
+    static constexpr int MostFingers = 10;
+
+    // In this frame, by finger.
+    static const std::vector<Touch>& Now();
+    // How far the first finger moved to the right since the last frame, in pixels / 20.
+    static float MouseX();
+    // Whether the key went down in this frame: "back", a letter 'A' to 'Z' or a digit.
+    static bool BackPressed() { return KeyPressed(BackKey); }
+    static bool KeyPressed(char key);
+
+    // For the window and for scripts. What doesn't fit a finger's state is passed over: a move without a touch, an end
+    // without a beginning.
+    static constexpr char BackKey = '\x1b';
+    static void Down(int finger, Vector2 position);
+    static void Move(int finger, Vector2 position);
+    static void Up(int finger);
+    static void Cancel(int finger);
+    static void CancelAll();
+    static void PressKey(char key);
+    static bool IsDown(int finger); // as of now, told to the game or not
+
+    // For the frame loop alone.
+    static void TakeFrame();
+    static void Clear();
+};
+
+} // namespace engine

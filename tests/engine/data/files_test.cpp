@@ -1,0 +1,48 @@
+#include "engine/data/files.h"
+
+#include <gtest/gtest.h>
+
+#include <csignal>
+#include <random>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace engine {
+
+static std::string Save(int number) { return std::to_string(number) + std::string(300000, 'a') + std::to_string(number); }
+
+// Writes one save after another, and tells of each that is finished.
+[[noreturn]] static void SaveForEver(const std::filesystem::path& file, int from, int finished) {
+    for (int number = from;; number++) {
+        WriteFile(file, Save(number));
+        if (write(finished, &number, sizeof number) != sizeof number) _exit(1);
+    }
+}
+
+TEST(Files, AKillAtAnyMomentOfASaveLeavesTheOldOrTheNewText) {
+    auto folder = std::filesystem::temp_directory_path() / ("medvale-kill-" + std::to_string(getpid()));
+    auto file = folder / "world.dat";
+    WriteFile(file, Save(0));
+    std::minstd_rand random(1);
+    int last = 0; // the save that is known to be finished
+    for (int i = 0; i < 150; i++) {
+        int ends[2];
+        ASSERT_EQ(pipe(ends), 0);
+        pid_t child = fork();
+        if (child == 0) SaveForEver(file, last + 1, ends[1]);
+        close(ends[1]);
+        usleep(random() % 4000);
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        for (int number = 0; read(ends[0], &number, sizeof number) == sizeof number;) last = number;
+        close(ends[0]);
+
+        std::string found = ReadFile(file).value_or("nothing");
+        ASSERT_TRUE(found == Save(last) || found == Save(last + 1)) << found.substr(0, 20) << " after save " << last;
+        if (found != Save(last)) last++;
+    }
+    EXPECT_GT(last, 10);
+    std::filesystem::remove_all(folder);
+}
+
+} // namespace engine

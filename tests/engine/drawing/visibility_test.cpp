@@ -1,0 +1,97 @@
+#include "drawing_test_base.h"
+
+#include "engine/drawing/screen.h"
+#include "engine/loop/frame.h"
+
+namespace engine {
+
+static std::string g_Told;
+
+class Watcher : public Component {
+public:
+    void BecameVisibleStep() override { g_Told += "visible "; }
+    void BecameInvisibleStep() override { g_Told += "invisible "; }
+    void BeforeRenderStep() override { g_Told += "render "; }
+    void BeforeDrawnStep(Camera&) override { g_Told += "drawn "; }
+};
+
+// All of this holds without a window.
+class Visibility : public DrawingTest {
+protected:
+    static std::string AfterFrame() {
+        RunFrame(1.0 / 60);
+        return std::exchange(g_Told, {});
+    }
+};
+
+TEST_F(Visibility, IsToldAsItChanges) {
+    SpriteRenderer& sprite = PutSprite(Tile(), {0, 0});
+    sprite.Host().Add<Watcher>();
+    EXPECT_EQ(AfterFrame(), "visible drawn ");
+    EXPECT_TRUE(sprite.Visible());
+    EXPECT_EQ(AfterFrame(), "drawn ");
+    sprite.Host().SetPosition({3.1f, 0}); // its left edge is still in the view
+    EXPECT_EQ(AfterFrame(), "drawn ");
+    sprite.Host().SetPosition({3.1f, 0.5f});
+    m_Camera->Host().SetPosition({-1, 0, -10});
+    EXPECT_EQ(AfterFrame(), "invisible ");
+    EXPECT_FALSE(sprite.Visible());
+    EXPECT_EQ(AfterFrame(), "");
+}
+
+TEST_F(Visibility, IsToldAnewAfterASwitch) {
+    SpriteRenderer& sprite = PutSprite(Tile(), {0, 0});
+    sprite.Host().Add<Watcher>();
+    AfterFrame();
+    sprite.Host().SetActive(false);
+    EXPECT_EQ(AfterFrame(), "");
+    sprite.Host().SetActive(true);
+    EXPECT_EQ(AfterFrame(), "visible drawn ");
+    sprite.Host().SetActive(false);
+    sprite.Host().SetActive(true);
+    sprite.Host().SetPosition({50, 0}); // it still believes that it is seen
+    EXPECT_EQ(AfterFrame(), "invisible ");
+    sprite.Host().SetPosition({0, 0});
+    AfterFrame();
+    sprite.SetEnabled(false);
+    EXPECT_EQ(AfterFrame(), "invisible ");
+}
+
+TEST_F(Visibility, CamerasAreToldBeforeTheyRender) {
+    m_Camera->Host().Add<Watcher>();
+    PutSprite(Tile(), {0, 0}).Host().Add<Watcher>();
+    EXPECT_EQ(AfterFrame(), "render visible drawn ");
+    m_Camera->SetEnabled(false);
+    EXPECT_EQ(AfterFrame(), "invisible ");
+    m_Camera->Render();
+    EXPECT_EQ(std::exchange(g_Told, {}), "render drawn ");
+}
+
+TEST_F(Visibility, LayersAndDepthAreKeptTo) {
+    SpriteRenderer& sprite = PutSprite(Tile(), {0, 0});
+    sprite.Host().Add<Watcher>();
+    sprite.Host().m_Layer = 3;
+    m_Camera->m_Layers = ~(1u << 3);
+    EXPECT_EQ(AfterFrame(), "");
+    m_Camera->m_Layers = 1u << 3;
+    m_Camera->m_Far = 9;
+    EXPECT_EQ(AfterFrame(), "");
+    m_Camera->m_Far = 11;
+    EXPECT_EQ(AfterFrame(), "visible drawn ");
+}
+
+TEST_F(Visibility, PointsTurnBetweenScreenAndWorld) {
+    m_Camera->Host().SetPosition({1, 2, -10});
+    EXPECT_EQ(m_Camera->ScreenToWorld({0, 0}), Vector3(1 - 8 / 3.0f, 0, -10));
+    EXPECT_EQ(m_Camera->ScreenToWorld({160, 120}), Vector3(1 + 8 / 3.0f, 4, -10));
+    EXPECT_EQ(m_Camera->WorldToScreen({1, 3}), Vector2(80, 90));
+    EXPECT_EQ(m_Camera->WorldToViewport({1, 3}), Vector2(0.5f, 0.75f));
+    m_Camera->m_Viewport = {0.5f, 0, 0.5f, 1};
+    EXPECT_FLOAT_EQ(m_Camera->Aspect(), 2 / 3.0f);
+    EXPECT_EQ(m_Camera->WorldToScreen({1, 2}), Vector2(120, 60));
+    EXPECT_EQ(m_Camera->ScreenToWorld({120, 60}), Vector3(1, 2, -10));
+    Screen::SetSize(320, 120);
+    EXPECT_FLOAT_EQ(m_Camera->Aspect(), 4 / 3.0f);
+}
+
+} // namespace engine
