@@ -1,5 +1,6 @@
 #include "game/physics/physics_shapes.h"
 
+#include "engine/basics/errors.h"
 #include "engine/loop/random.h"
 #include "library/core/geometry/bayazit_decomposer.h"
 #include "library/core/geometry/segments.h"
