@@ -12,8 +12,11 @@
 
 namespace library {
 
+[[noreturn]] void ThrowOutOfRange(int64_t index, size_t size);
 // Throws an OutOfRangeError unless 0 <= index < size.
-void CheckIndex(int64_t index, size_t size);
+inline void CheckIndex(int64_t index, size_t size) {
+    if (index < 0 || index >= static_cast<int64_t>(size)) ThrowOutOfRange(index, size);
+}
 
 // By the collection's own test, where it has one.
 template <class Collection, class A>
