@@ -1,10 +1,10 @@
 #include "game/registry/project_misc.h"
 
-#include "engine/loop/date.h"
 #include "engine/objects/world.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/objects/object_base.h"
 #include "game/registry/object_registries.h"
+#include "library/core/dates.h"
 
 namespace game {
 
@@ -27,7 +27,7 @@ std::string ProjectMisc::GetIdExtension(std::string_view name) {
 }
 
 std::string ProjectMisc::GenerateId(std::string_view name) {
-    std::string start = TruncateId(name) + "%" + std::to_string(Date::SecondsSince1970()) + "_";
+    std::string start = TruncateId(name) + "%" + std::to_string(EpochTime::GetTime()) + "_";
     auto* registry = RegisterManager::Module<AllObjectsRegistrator>();
     while (registry && registry->GetObjectByKey(start + std::to_string(m_GlobalId))) m_GlobalId += 10;
     return start + std::to_string(m_GlobalId++);
