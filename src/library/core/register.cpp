@@ -1,0 +1,22 @@
+#include "library/core/register.h"
+
+#include "engine/objects/component_class.h"
+#include "library/core/components/comment_component.h"
+#include "library/core/components/keepers.h"
+#include "library/core/components/shear_transform.h"
+#include "library/core/motion/opti_list_animation.h"
+#include "library/core/motion/opti_moment_factor_animation.h"
+#include "library/core/motion/opti_two_state_animation.h"
+#include "library/core/motion/random_animation_time_and_speed.h"
+#include "library/core/motion/tween_adaptive.h"
+
+namespace library {
+
+void RegisterCore() {
+    Register<CommentComponent, SpriteRendererSortingHelper, ShearTransform>();
+    Register<KeepRotationAsIdentity, KeepScaleIdentity, KeepScalePositive>();
+    Register<TweenAdaptive, RandomAnimationTimeAndSpeed>();
+    Register<OptiTwoStateAnimation, OptiMomentFactorAnimation, OptiListAnimation, OptiListAnimationBrefab>();
+}
+
+} // namespace library
