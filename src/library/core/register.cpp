@@ -3,6 +3,7 @@
 #include "engine/objects/component_class.h"
 #include "library/core/components/comment_component.h"
 #include "library/core/components/keepers.h"
+#include "library/core/components/physics_center_rect.h"
 #include "library/core/components/shear_transform.h"
 #include "library/core/motion/opti_list_animation.h"
 #include "library/core/motion/opti_moment_factor_animation.h"
@@ -13,7 +14,7 @@
 namespace library {
 
 void RegisterCore() {
-    Register<CommentComponent, SpriteRendererSortingHelper, ShearTransform>();
+    Register<CommentComponent, SpriteRendererSortingHelper, ShearTransform, PhysicsCenterRect>();
     Register<KeepRotationAsIdentity, KeepScaleIdentity, KeepScalePositive>();
     Register<TweenAdaptive, RandomAnimationTimeAndSpeed>();
     Register<OptiTwoStateAnimation, OptiMomentFactorAnimation, OptiListAnimation, OptiListAnimationBrefab>();
