@@ -2,6 +2,7 @@
 
 #include "engine/objects/component_class.h"
 #include "library/core/components/comment_component.h"
+#include "library/core/components/gyro_parallaxed.h"
 #include "library/core/components/keepers.h"
 #include "library/core/components/physics_center_rect.h"
 #include "library/core/components/shear_transform.h"
@@ -15,7 +16,7 @@ namespace library {
 
 void RegisterCore() {
     Register<CommentComponent, SpriteRendererSortingHelper, ShearTransform, PhysicsCenterRect>();
-    Register<KeepRotationAsIdentity, KeepScaleIdentity, KeepScalePositive>();
+    Register<KeepRotationAsIdentity, KeepScaleIdentity, KeepScalePositive, GyroParallaxed>();
     Register<TweenAdaptive, RandomAnimationTimeAndSpeed>();
     Register<OptiTwoStateAnimation, OptiMomentFactorAnimation, OptiListAnimation, OptiListAnimationBrefab>();
 }
