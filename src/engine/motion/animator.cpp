@@ -35,7 +35,8 @@ void Animator::Set(AnimatorName name, float value) {
     if (!Prepare()) return;
     int found = m_Controller->FindParameter(name);
     if (found >= 0) return SetValue(found, value);
-    Console::WriteOnce(Severity::Warning, "the animator " + m_Controller->Name() + " has no parameter " + name.Text(), this);
+    Console::WriteOnce(Severity::Warning, "the animator " + m_Controller->Name() + " has no parameter " + name.Text(),
+                       this);
 }
 
 float Animator::Get(AnimatorName name) {

@@ -54,7 +54,9 @@ private:
     // For its layers, by numbers of the controller.
     float Value(int parameter) const { return m_Parameters[static_cast<size_t>(parameter)].value; }
     void SetValue(int parameter, float value) { m_Parameters[static_cast<size_t>(parameter)].value = value; }
-    bool IsTrigger(int parameter) const { return m_Parameters[static_cast<size_t>(parameter)].type == ParameterType::Trigger; }
+    bool IsTrigger(int parameter) const {
+        return m_Parameters[static_cast<size_t>(parameter)].type == ParameterType::Trigger;
+    }
     size_t Bind(const AnimatorClip& clip);
 
     Ref<AnimatorController> m_Prepared; // the controller that all below is made for

@@ -61,9 +61,9 @@ struct AnimatorClip {
 struct AnimatorState {
     static constexpr size_t MostClips = 16;
     std::string name;
-    std::vector<AnimatorClip> clips;  // none writes nothing
-    int blendX = -1, blendY = -1;     // parameters that choose among the clips
-    int time = -1;                    // parameter from 0 to 1 in place of the time
+    std::vector<AnimatorClip> clips; // none writes nothing
+    int blendX = -1, blendY = -1;    // parameters that choose among the clips
+    int time = -1;                   // parameter from 0 to 1 in place of the time
     float speed = 1;
     std::vector<std::shared_ptr<StateBehaviour>> behaviours;
 };
@@ -105,7 +105,7 @@ struct AnimatorLayerPlan {
 //
 // A layer begins with its first state. Later layers lie over the earlier ones by their weight, where their clips move
 // something. A transition without "from" leads from any state; of those, the first whose conditions hold decides.
-// "after": 1 waits until the state has played once.
+// "after": 1 waits until the state has played once. "fade" is in seconds, 0.2 when left out.
 class AnimatorController final : public Asset {
 public:
     std::vector<AnimatorParameter> m_Parameters; // with the values they begin with

@@ -38,11 +38,17 @@ private:
         std::string_view type = value.Is(JsonKind::List) ? value.At(0).Text() : value.Text();
         JsonValue begin = value.At(1);
         AnimatorParameter parameter{std::string(value.Name()), {}, begin.Bool() ? 1 : begin.NumberOr(0.0f)};
-        if (type == "float") parameter.type = ParameterType::Float;
-        else if (type == "int") parameter.type = ParameterType::Int;
-        else if (type == "bool") parameter.type = ParameterType::Bool;
-        else if (type == "trigger") parameter.type = ParameterType::Trigger;
-        else throw JsonError("expected \"float\", \"int\", \"bool\" or \"trigger\", or one of them with its first value", value.Line());
+        if (type == "float")
+            parameter.type = ParameterType::Float;
+        else if (type == "int")
+            parameter.type = ParameterType::Int;
+        else if (type == "bool")
+            parameter.type = ParameterType::Bool;
+        else if (type == "trigger")
+            parameter.type = ParameterType::Trigger;
+        else
+            throw JsonError("expected \"float\", \"int\", \"bool\" or \"trigger\", or one of them with its first value",
+                            value.Line());
         m_Controller.m_Parameters.push_back(std::move(parameter));
     }
 
@@ -59,7 +65,8 @@ private:
         layer.weight = value["weight"].NumberOr(1.0f);
         for (JsonValue state : value["states"]) layer.states.push_back(ReadState(state));
         if (layer.states.empty()) throw JsonError("a layer needs a state", value.Line());
-        for (JsonValue transition : value["transitions"]) layer.transitions.push_back(ReadTransition(transition, layer));
+        for (JsonValue transition : value["transitions"])
+            layer.transitions.push_back(ReadTransition(transition, layer));
     }
 
     AnimatorState ReadState(JsonValue value) {
@@ -72,7 +79,9 @@ private:
         if (JsonValue clip = value["clip"]) AddClip(state, clip, {});
         if (JsonValue time = value["time"]) state.time = Parameter(time, time.Text());
         state.speed = value["speed"].NumberOr(1.0f);
-        ForEachText(value["blend"], [&](JsonValue name) { (state.blendX < 0 ? state.blendX : state.blendY) = Parameter(name, name.Text()); });
+        ForEachText(value["blend"], [&](JsonValue name) {
+            (state.blendX < 0 ? state.blendX : state.blendY) = Parameter(name, name.Text());
+        });
         for (JsonValue clip : value["clips"]) ReadBlended(state, clip);
         for (JsonValue behaviour : value["behaviours"]) state.behaviours.push_back(ReadBehaviour(behaviour));
         return state;
@@ -89,7 +98,8 @@ private:
     void AddClip(AnimatorState& state, JsonValue path, Vector2 at) {
         Ref<Clip> clip = Resources::Load<Clip>(path.Text());
         if (!clip) throw JsonError("there is no clip \"" + std::string(path.Text()) + "\"", path.Line());
-        if (state.clips.size() == AnimatorState::MostClips) throw JsonError("a state blends at most 16 clips", path.Line());
+        if (state.clips.size() == AnimatorState::MostClips)
+            throw JsonError("a state blends at most 16 clips", path.Line());
         state.clips.push_back({at, clip->Content(), m_Controller.m_ClipCount++});
     }
 
@@ -105,7 +115,8 @@ private:
 
     static int State(JsonValue name, const AnimatorLayerPlan& layer) {
         auto found = std::ranges::find(layer.states, name.Text(), &AnimatorState::name);
-        if (found == layer.states.end()) throw JsonError("there is no state \"" + std::string(name.Text()) + "\"", name.Line());
+        if (found == layer.states.end())
+            throw JsonError("there is no state \"" + std::string(name.Text()) + "\"", name.Line());
         return static_cast<int>(found - layer.states.begin());
     }
 
@@ -118,7 +129,8 @@ private:
         ForEachText(value["when"], [&](JsonValue text) { transition.when.push_back(ReadCondition(text)); });
         transition.after = value["after"].NumberOr(-1.0);
         transition.fade = value["fade"].NumberOr(transition.fade);
-        if (transition.when.empty() && transition.after < 0) throw JsonError("a transition needs \"when\" or \"after\"", value.Line());
+        if (transition.when.empty() && transition.after < 0)
+            throw JsonError("a transition needs \"when\" or \"after\"", value.Line());
         return transition;
     }
 
@@ -128,14 +140,16 @@ private:
         size_t blank = text.find(' ');
         if (blank == std::string_view::npos) {
             bool negated = text.starts_with('!');
-            return {Parameter(value, text.substr(negated)), negated ? AnimatorCondition::Equal : AnimatorCondition::Unequal, 0};
+            return {Parameter(value, text.substr(negated)),
+                    negated ? AnimatorCondition::Equal : AnimatorCondition::Unequal, 0};
         }
         static constexpr std::string_view signs = "= ! > < "; // in the order of the tests
         float number = 0;
         std::string_view rest = text.substr(blank + 1);
         size_t sign = signs.find(rest.substr(0, 2));
         const char* end = rest.data() + rest.size();
-        if (rest.size() < 3 || sign == std::string_view::npos || std::from_chars(rest.data() + 2, end, number).ptr != end)
+        if (rest.size() < 3 || sign == std::string_view::npos ||
+            std::from_chars(rest.data() + 2, end, number).ptr != end)
             throw JsonError("expected \"Name\", \"!Name\", or \"Name > 1\" with one of = ! > <", value.Line());
         return {Parameter(value, text.substr(0, blank)), static_cast<AnimatorCondition::Test>(sign / 2), number};
     }

@@ -17,7 +17,8 @@ AnimatorLayer::AnimatorLayer(Animator& animator, const AnimatorLayerPlan& plan, 
     , m_Runs{{&plan.states.front(), 0}} {
     for (const AnimatorState& state : plan.states) {
         auto& own = m_Behaviours.emplace_back();
-        for (const auto& behaviour : state.behaviours) own.push_back(std::dynamic_pointer_cast<StateBehaviour>(CopyData(*behaviour)));
+        for (const auto& behaviour : state.behaviours)
+            own.push_back(std::dynamic_pointer_cast<StateBehaviour>(CopyData(*behaviour)));
     }
 }
 
@@ -34,7 +35,8 @@ AnimatorLayer::Weights AnimatorLayer::WeightsOf(const AnimatorState& state) cons
         weights[i] = 1;
         for (const AnimatorClip& other : state.clips) {
             Vector2 way = other.at - state.clips[i].at;
-            if (way.SquaredLength() > 0) weights[i] = std::min(weights[i], 1 - Dot(wanted - state.clips[i].at, way) / way.SquaredLength());
+            if (way.SquaredLength() > 0)
+                weights[i] = std::min(weights[i], 1 - Dot(wanted - state.clips[i].at, way) / way.SquaredLength());
         }
         sum += weights[i] = std::max(weights[i], 0.0f);
     }
@@ -58,7 +60,9 @@ void AnimatorLayer::AddTo(Pose& pose) const {
         double time = run.state->time < 0 ? run.time : Clamp01(m_Animator.Value(run.state->time));
         for (size_t i = 0; i < run.state->clips.size(); i++) {
             const AnimatorClip& clip = run.state->clips[i];
-            if (weights[i] > 0) pose.Add(m_Animator.Bind(clip), clip.clip->Inside(time * clip.clip->length), left * run.fade * weights[i]);
+            if (weights[i] > 0)
+                pose.Add(m_Animator.Bind(clip), clip.clip->Inside(time * clip.clip->length),
+                         left * run.fade * weights[i]);
         }
         left *= 1 - run.fade;
     }
@@ -81,7 +85,8 @@ bool AnimatorLayer::Holds(const AnimatorTransition& transition) const {
 }
 
 bool AnimatorLayer::HasTrigger(const AnimatorTransition& transition) const {
-    return std::ranges::any_of(transition.when, [this](const AnimatorCondition& c) { return m_Animator.IsTrigger(c.parameter); });
+    return std::ranges::any_of(transition.when,
+                               [this](const AnimatorCondition& c) { return m_Animator.IsTrigger(c.parameter); });
 }
 
 double AnimatorLayer::SecondsUntil(double time) const {
@@ -118,7 +123,8 @@ void AnimatorLayer::Advance(double seconds, std::vector<PassedEvent>& passed) {
         Take(*due.transition);
         if (!m_Animator.Alive()) return;
     }
-    Console::WriteOnce(Severity::Warning, "an animator's transitions lead round in a circle, through " + Current().name, &m_Animator);
+    Console::WriteOnce(Severity::Warning, "an animator's transitions lead round in a circle, through " + Current().name,
+                       &m_Animator);
 }
 
 void AnimatorLayer::MoveOn(double seconds, std::vector<PassedEvent>& passed) {
@@ -130,7 +136,7 @@ void AnimatorLayer::MoveOn(double seconds, std::vector<PassedEvent>& passed) {
     auto covering = std::ranges::find_if(m_Runs.rbegin(), m_Runs.rend(), [](const Run& run) { return run.fade >= 1; });
     m_Runs.erase(m_Runs.begin(), covering.base() - 1);
     const Run& run = m_Runs.back();
-    if (run.state->clips.empty() || m_Weight <= 0) return;
+    if (run.state->clips.empty() || run.state->time >= 0 || m_Weight <= 0) return;
     // Clips that are blended call the same things at the same steps: only the strongest one does.
     Weights weights = WeightsOf(*run.state);
     auto strongest = static_cast<size_t>(std::ranges::max_element(weights) - weights.begin());
@@ -145,8 +151,9 @@ void AnimatorLayer::Take(const AnimatorTransition& transition) {
 }
 
 void AnimatorLayer::Play(AnimatorName state, double time) {
-    auto found = std::ranges::find_if(m_Plan.states, [&](const AnimatorState& one) { return AnimatorName(one.name) == state; });
-    Change(found == m_Plan.states.end() ? m_Plan.states.front() : *found, time, 0);
+    for (const AnimatorState& one : m_Plan.states)
+        if (state.Id() == 0 || AnimatorName(one.name) == state) return Change(one, time, 0);
+    Console::WriteOnce(Severity::Warning, "there is no animator state " + state.Text(), &m_Animator);
 }
 
 void AnimatorLayer::Change(const AnimatorState& state, double time, float fade) {
@@ -158,8 +165,7 @@ void AnimatorLayer::Change(const AnimatorState& state, double time, float fade) 
 
 void AnimatorLayer::Tell(void (StateBehaviour::*step)(Animator&, int)) {
     auto told = m_Behaviours[static_cast<size_t>(&Current() - m_Plan.states.data())];
-    for (const auto& behaviour : told)
-        World::Guard(m_Animator, [&] { ((*behaviour).*step)(m_Animator, m_Number); });
+    for (const auto& behaviour : told) World::Guard(m_Animator, [&] { ((*behaviour).*step)(m_Animator, m_Number); });
 }
 
 } // namespace engine

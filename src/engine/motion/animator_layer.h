@@ -18,7 +18,7 @@ public:
 
     const AnimatorState& Current() const { return *m_Runs.back().state; }
     float LengthOf(const AnimatorState& state) const; // seconds, at the present blend
-    // Changes to the state, or to the one it begins with when it has none of that name.
+    // 0 is the state it begins with.
     void Play(AnimatorName state, double time);
     // Takes as many transitions as become due on the way.
     void Advance(double seconds, std::vector<PassedEvent>& passed);
@@ -51,8 +51,8 @@ private:
     Animator& m_Animator;
     const AnimatorLayerPlan& m_Plan;
     int m_Number;
-    std::vector<Run> m_Runs; // the present state last
-    bool m_Entered = false;  // its first state was told
+    std::vector<Run> m_Runs;                                                // the present state last
+    bool m_Entered = false;                                                 // its first state was told
     std::vector<std::vector<std::shared_ptr<StateBehaviour>>> m_Behaviours; // by state
 };
 

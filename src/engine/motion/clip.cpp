@@ -61,7 +61,8 @@ void CallPassed(const Component& player, const std::vector<PassedEvent>& passed)
     for (const PassedEvent& one : passed) {
         if (!player.Alive()) return;
         if (!player.Host().Send(one.event->operation, one.event->argument))
-            Console::WriteOnce(Severity::Warning, "a clip calls " + one.event->operation + ", which nothing there has", &player);
+            Console::WriteOnce(Severity::Warning, "a clip calls " + one.event->operation + ", which nothing there has",
+                               &player);
     }
 }
 

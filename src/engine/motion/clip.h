@@ -48,15 +48,15 @@ struct ClipData {
 //       "events": [[0.4, "PlayParticle", 2]] }
 //
 // Curves stand below the path of their object; "" is the animated object itself. They change "at" (or only its "x", "y"
-// or "z"), "turn" (degrees), "scale", "color" (or only its "alpha"), "active", "shown" (its renderer) and "sprite". What
-// a curve doesn't mention keeps its value: [1, 2] leaves the depth as it is. A value alone stands still.
+// or "z"), "turn" (degrees), "scale", "color" (or only its "alpha"), "active", "shown" (its renderer) and "sprite".
+// What a curve doesn't mention keeps its value: [1, 2] leaves the depth as it is. A value alone stands still.
 //
 // A key is [seconds, value, way]: how it is reached from the key before it. "smooth" when left out: at rest at turning
 // points and at the ends. Others are "linear", "in" (gathers speed), "out" (comes to rest), "back" (swings beyond and
 // returns) and "jump".
 //
-// Events call the operation of that name on the components of the animated object. "loop": true begins again at the end.
-// "length" is in seconds; without it, the clip ends with its last key or event.
+// Events call the operation of that name on the components of the animated object. "loop": true begins again at the
+// end. "length" is in seconds; without it, the clip ends with its last key or event.
 class Clip final : public Asset {
 public:
     explicit Clip(std::shared_ptr<const ClipData> data);

@@ -17,10 +17,10 @@ struct Property {
     uint8_t first, most; // which of its numbers a value may give
 };
 constexpr Property g_Properties[] = {
-    {"at", Animated::At, 0, 3},         {"x", Animated::At, 0, 1},          {"y", Animated::At, 1, 1},
-    {"z", Animated::At, 2, 1},          {"turn", Animated::Turn, 0, 3},     {"scale", Animated::Scale, 0, 3},
-    {"color", Animated::Color, 0, 4},   {"alpha", Animated::Color, 3, 1},   {"active", Animated::Active, 0, 1},
-    {"shown", Animated::Shown, 0, 1},   {"sprite", Animated::Sprite, 0, 1},
+    {"at", Animated::At, 0, 3},       {"x", Animated::At, 0, 1},          {"y", Animated::At, 1, 1},
+    {"z", Animated::At, 2, 1},        {"turn", Animated::Turn, 0, 3},     {"scale", Animated::Scale, 0, 3},
+    {"color", Animated::Color, 0, 4}, {"alpha", Animated::Color, 3, 1},   {"active", Animated::Active, 0, 1},
+    {"shown", Animated::Shown, 0, 1}, {"sprite", Animated::Sprite, 0, 1},
 };
 
 enum class Way { Smooth, Linear, In, Out, Back, Jump };
@@ -59,12 +59,12 @@ float SmoothSlope(float before, float after) { return before * after <= 0 ? 0 : 
 void Join(CurveKey& from, CurveKey& to, Way way, float slope) {
     constexpr float endless = std::numeric_limits<float>::infinity();
     switch (way) {
-    case Way::Smooth: return; // has its slopes already
-    case Way::Linear: from.out = to.in = slope; return;
-    case Way::In: from.out = 0, to.in = 2 * slope; return;
-    case Way::Out: from.out = 2 * slope, to.in = 0; return;
-    case Way::Back: from.out = 5 * slope, to.in = 0; return;
-    case Way::Jump: from.out = to.in = endless; return;
+    case Way::Smooth: break; // has its slopes already
+    case Way::Linear: from.out = to.in = slope; break;
+    case Way::In: from.out = 0, to.in = 2 * slope; break;
+    case Way::Out: from.out = 2 * slope, to.in = 0; break;
+    case Way::Back: from.out = 5 * slope, to.in = 0; break;
+    case Way::Jump: from.out = to.in = endless; break;
     }
 }
 
@@ -73,7 +73,8 @@ Curve MakeCurve(const std::vector<Key>& keys, size_t number, bool loops) {
     for (const Key& key : keys) made.push_back({key.time, key.value.numbers[number]});
     size_t last = made.size() - 1;
     std::vector<float> slopes(made.size() + 1); // before each key, and after the last
-    for (size_t i = 1; i <= last; i++) slopes[i] = (made[i].value - made[i - 1].value) / (made[i].time - made[i - 1].time);
+    for (size_t i = 1; i <= last; i++)
+        slopes[i] = (made[i].value - made[i - 1].value) / (made[i].time - made[i - 1].time);
     if (loops && made[0].value == made[last].value) { // goes through its ends as through any other key
         slopes[0] = slopes[last];
         slopes[last + 1] = slopes[1];
@@ -101,7 +102,8 @@ public:
 
 private:
     void ReadCurve(JsonValue value) {
-        const Property& property = g_Properties[Choose(g_Properties, value.Name(), value, [](const Property& p) { return p.name; })];
+        const Property& property =
+            g_Properties[Choose(g_Properties, value.Name(), value, [](const Property& p) { return p.name; })];
         std::vector<Key> keys;
         if (value.Is(JsonKind::List) && value.At(0).Is(JsonKind::List)) {
             for (JsonValue key : value) {
@@ -114,28 +116,29 @@ private:
         m_Clip.length = std::max(m_Clip.length, keys.back().time);
         auto object = static_cast<uint16_t>(m_Clip.paths.size() - 1);
         for (uint8_t i = 0; i < keys[0].value.count; i++)
-            m_Clip.curves.push_back({object, property.what, static_cast<uint8_t>(keys[0].value.first + i), MakeCurve(keys, i, m_Clip.loops)});
+            m_Clip.curves.push_back({object, property.what, static_cast<uint8_t>(keys[0].value.first + i),
+                                     MakeCurve(keys, i, m_Clip.loops)});
     }
 
     static void CheckOrder(const Key& before, const Key& key, JsonValue at) {
         if (key.time <= before.time) throw JsonError("expected a later time than that of the key before", at.Line());
-        if (key.value.count != before.value.count) throw JsonError("expected as many numbers as in the key before", at.Line());
+        if (key.value.count != before.value.count)
+            throw JsonError("expected as many numbers as in the key before", at.Line());
     }
 
     static Key ReadKey(const Property& property, JsonValue value) {
-        if (value.Size() < 2 || value.Size() > 3) throw JsonError("expected [seconds, value] or [seconds, value, way]", value.Line());
+        if (value.Size() < 2 || value.Size() > 3)
+            throw JsonError("expected [seconds, value] or [seconds, value, way]", value.Line());
         Key key{ReadNumber(value.At(0)), ReadValue(property, value.At(1))};
-        bool steps = property.what >= Animated::Active;
-        if (steps) key.way = Way::Jump;
-        if (JsonValue way = value.At(2); way && !steps)
-            key.way = static_cast<Way>(Choose(g_Ways, way.Text(), way, std::identity()));
+        if (JsonValue way = value.At(2)) key.way = static_cast<Way>(Choose(g_Ways, way.Text(), way, std::identity()));
+        if (!Mixes(property.what)) key.way = Way::Jump;
         return key;
     }
 
     static Value ReadValue(const Property& property, JsonValue value) {
         float number = 0;
         if (property.what == Animated::Sprite) return {0, 1, {ReadSprite(value)}};
-        if (property.what >= Animated::Active) {
+        if (!Mixes(property.what)) {
             if (!value.IsBool()) throw JsonError("expected true or false", value.Line());
             return {0, 1, {value.Bool() ? 1.0f : 0.0f}};
         }
@@ -163,7 +166,8 @@ private:
 
     static float ReadSprite(JsonValue value) {
         Ref<Sprite> sprite = value.Text().empty() ? nullptr : Resources::Load<Sprite>(value.Text());
-        if (!sprite && !value.Is(JsonKind::Null)) throw JsonError("expected a picture's path, or null for none", value.Line());
+        if (!sprite && !value.Is(JsonKind::Null))
+            throw JsonError("expected a picture's path, or null for none", value.Line());
         return SpriteNumber(sprite);
     }
 
@@ -192,6 +196,8 @@ std::shared_ptr<Clip> Clip::Read(JsonValue value) {
     return ClipReader().Read(value);
 }
 
-std::shared_ptr<Clip> Clip::Read(const std::filesystem::path& file) { return Read(Json(ReadFile(file).value_or("")).Root()); }
+std::shared_ptr<Clip> Clip::Read(const std::filesystem::path& file) {
+    return Read(Json(ReadFile(file).value_or("")).Root());
+}
 
 } // namespace engine

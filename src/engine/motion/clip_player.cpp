@@ -22,16 +22,15 @@ ClipState::ClipState(ClipPlayer& player, Clip& clip, std::string name)
 
 void ClipState::SetTime(float seconds) {
     m_Time = seconds;
-    m_Ended = false;
     m_Player.TimeSet(*this);
 }
 
 void ClipState::Begin(float fade) {
-    if (m_Ended) m_Time = m_Speed < 0 ? Length() : 0;
+    if (m_Ended && AtEnd()) m_Time = m_Speed < 0 ? Length() : 0;
     m_Ended = false;
     m_Goal = 1;
+    m_Weight = fade > 0 ? 0 : 1;
     m_FadeLeft = fade;
-    if (fade <= 0) m_Weight = 1;
 }
 
 void ClipState::Leave(float fade) {
@@ -48,7 +47,7 @@ void ClipState::Advance(float seconds, std::vector<PassedEvent>& passed) {
     double step = static_cast<double>(seconds) * m_Speed;
     if (m_Ended || step == 0 || Length() <= 0) return;
     // The last pose is shown for a frame before the clip counts as ended.
-    if (!m_Data->loops && (step > 0 ? m_Time >= Length() : m_Time <= 0)) {
+    if (!m_Data->loops && AtEnd()) {
         m_Ended = true;
         return;
     }
@@ -110,13 +109,13 @@ std::vector<ClipState*> ClipPlayer::States() {
 // ---- playing
 
 void ClipPlayer::Start(ClipState& state, float fade) {
-    Changed();
     state.m_Bound = m_Pose.Bind(state.m_Data, Host());
     if (!std::exchange(m_Current, &state)) fade = 0; // nothing was shown that it could fade from
-    if (fade > 0) m_Pose.Remember();
     for (const auto& other : m_States)
         if (other.get() != &state) other->Leave(fade);
     state.Begin(fade);
+    m_Glides = fade > 0;
+    Changed();
 }
 
 void ClipPlayer::Play(const std::string& name) {
@@ -128,14 +127,14 @@ void ClipPlayer::Play(const std::string& name) {
 
 void ClipPlayer::CrossFade(const std::string& name, float seconds) {
     ClipState* state = State(name);
-    if (!state || (state == m_Current && state->Plays())) return;
+    if (!state || (state == m_Current && IsPlaying())) return;
     m_Queue.clear();
     Start(*state, seconds);
 }
 
 void ClipPlayer::Queue(const std::string& name) {
     m_Queue.push_back(name);
-    if (!m_Current || !m_Current->Plays()) PlayQueued();
+    if (!IsPlaying()) PlayQueued();
 }
 
 void ClipPlayer::PlayQueued() {
@@ -155,13 +154,8 @@ void ClipPlayer::Rewind() {
         if (state->Enabled()) state->SetTime(0);
 }
 
-bool ClipPlayer::IsPlaying() const {
-    return std::ranges::any_of(m_States, [](const auto& state) { return state->Plays(); });
-}
-
-bool ClipPlayer::IsPlaying(std::string_view name) const {
-    return std::ranges::any_of(m_States, [name](const auto& state) { return state->m_Name == name && state->Plays(); });
-}
+bool ClipPlayer::IsPlaying() const { return m_Current && m_Current->Plays(); }
+bool ClipPlayer::IsPlaying(std::string_view name) const { return IsPlaying() && m_Current->m_Name == name; }
 
 // ---- showing
 
@@ -183,17 +177,21 @@ void ClipPlayer::MotionStep() {
         state->Advance(Time::Delta(), passed);
         state->Fade(Time::Delta());
     }
-    if (m_Current && !m_Current->Plays()) PlayQueued();
+    if (!IsPlaying()) PlayQueued();
     WritePose();
     CallPassed(*this, passed);
 }
 
 void ClipPlayer::WritePose() {
     m_Changed = false;
+    if (!IsPlaying()) return;
+    // Not before now: the clip's time is often set after its start.
+    if (std::exchange(m_Glides, false)) m_Pose.RememberDistance(m_Current->m_Bound, m_Current->Time());
     m_Pose.Begin();
-    for (const auto& state : m_States)
-        if (state->Plays()) m_Pose.Add(state->m_Bound, state->Time(), state->m_Weight);
+    m_Pose.Add(m_Current->m_Bound, m_Current->Time(), 1);
     m_Pose.EndLayer(1);
+    float left = 1 - m_Current->m_Weight; // squared, it answers at once and comes to rest softly
+    if (left > 0) m_Pose.AddDistance(left * left);
     m_Pose.Write();
 }
 

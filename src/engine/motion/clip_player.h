@@ -29,7 +29,7 @@ public:
 
     float m_Speed = 1; // 0 stands still, and still plays; below 0 plays backwards
 
-    // Takes part in the pose: plays, fades, or rests at its end.
+    // Plays, rests at its end, or is still being faded away from.
     bool Enabled() const { return m_Weight > 0 || m_Goal > 0; }
     float Weight() const { return m_Weight; }
 
@@ -37,6 +37,7 @@ private:
     friend class ClipPlayer;
     ClipState(ClipPlayer& player, Clip& clip, std::string name);
     bool Plays() const { return Enabled() && !m_Ended; }
+    bool AtEnd() const { return m_Speed < 0 ? m_Time <= 0 : m_Time >= Length(); }
     void Begin(float fade);
     void Leave(float fade);
     void Advance(float seconds, std::vector<PassedEvent>& passed);
@@ -47,26 +48,27 @@ private:
     std::shared_ptr<const ClipData> m_Data;
     std::string m_Name;
     size_t m_Bound = 0; // in the player's pose
-    double m_Time = 0; // counts on over the end of a looping clip
+    double m_Time = 0;  // counts on over the end of a looping clip
     float m_Weight = 0, m_Goal = 0;
     float m_FadeLeft = 0; // seconds until the weight is at its goal
     bool m_Ended = false; // a clip that doesn't loop came to its end
 };
 
-// Plays clips on its object and on what is below. Several play at once only while one fades into another. Switched off,
-// it leaves everything as it stands, and later goes on from there.
+// Plays one clip at a time on its object and on what is below. Switched off, it leaves everything as it stands, and
+// later goes on from there.
 class ClipPlayer final : public Component {
 public:
     static constexpr float DefaultFade = 0.3f; // seconds
 
-    Ref<Clip> m_Clip;   // played when no other is named
-    Refs<Clip> m_Clips; // the others, known by their names
+    Ref<Clip> m_Clip;                // played when no other is named
+    Refs<Clip> m_Clips;              // the others, known by their names
     bool m_PlayAutomatically = true; // plays `m_Clip` whenever it is enabled and nothing else plays
 
     // At once, in place of all others. A clip that plays already goes on, one that came to its end begins again. Names
     // that it doesn't have change nothing.
     void Play(const std::string& name = {});
-    // Nothing happens when that clip is the one that plays.
+    // The same, but everything glides into the new movement from where it stands. Nothing happens when that clip is the
+    // one that plays.
     void CrossFade(const std::string& name, float seconds = DefaultFade);
     // Plays it as soon as the present clip ends; a looping one never does.
     void Queue(const std::string& name);
@@ -112,6 +114,7 @@ private:
     std::vector<std::string> m_Queue;
     Pose m_Pose{Pose::Left::Stays};
     bool m_Prepared = false;
+    bool m_Glides = false; // from what stands there to the pose that is written next
     bool m_Running = false;
     bool m_Changed = false; // since the pose was written
 };

@@ -12,7 +12,8 @@ namespace engine {
 void RegisterMotion() {
     Register<ClipPlayer, Animator, Particles, ParticlesRenderer>();
     Resources::AddKind<Clip>("clips", [](const std::filesystem::path& file) { return Clip::Read(file); });
-    Resources::AddKind<AnimatorController>("animators", [](const std::filesystem::path& file) { return AnimatorController::Read(file); });
+    Resources::AddKind<AnimatorController>(
+        "animators", [](const std::filesystem::path& file) { return AnimatorController::Read(file); });
 }
 
 } // namespace engine

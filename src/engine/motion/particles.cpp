@@ -4,7 +4,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/loop/time.h"
 #include "engine/motion/particles_renderer.h"
-#include "engine/objects/scene_object.h"
+#include "engine/objects/world.h"
 
 namespace engine {
 
@@ -26,7 +26,8 @@ Color ParticleColor::Draw(Random& random, float time) const {
     case ParticleColorMode::Color: return max;
     case ParticleColorMode::Gradient: return maxGradient.Evaluate(time);
     case ParticleColorMode::TwoColors: return Lerp(min, max, random.Unit());
-    case ParticleColorMode::TwoGradients: return Lerp(minGradient.Evaluate(time), maxGradient.Evaluate(time), random.Unit());
+    case ParticleColorMode::TwoGradients:
+        return Lerp(minGradient.Evaluate(time), maxGradient.Evaluate(time), random.Unit());
     case ParticleColorMode::RandomColor: return maxGradient.Evaluate(random.Unit());
     }
     return max;
@@ -56,7 +57,8 @@ void Particles::Play(bool withChildren) {
 }
 
 void Particles::Stop(bool withChildren, bool clear) {
-    if (withChildren) return Host().ForEach<Particles>(In::ActiveBelow, [clear](Particles& one) { one.Stop(false, clear); });
+    if (withChildren)
+        return Host().ForEach<Particles>(In::ActiveBelow, [clear](Particles& one) { one.Stop(false, clear); });
     m_Playing = false;
     if (clear) m_Live.clear();
 }

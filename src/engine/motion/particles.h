@@ -68,7 +68,7 @@ struct ParticleBurst {
 };
 
 struct Particle {
-    Vector2 at, velocity; // of the object, or of the world for a system with `m_InWorld`
+    Vector2 at, velocity;        // of the object, or of the world for a system with `m_InWorld`
     float age = 0, lifetime = 1; // seconds
     float size = 1;              // of the longer side, before its life changes it
     float turn = 0, spin = 0;    // degrees, and in a second
@@ -76,8 +76,8 @@ struct Particle {
     float whim = 0;              // sets it apart from others where the noise drives it
 };
 
-// Many small pictures that come, fly and go: dust, bubbles, drops. Its `ParticlesRenderer`, which it adds itself, can be
-// hidden apart from it.
+// Many small pictures that come, fly and go: dust, bubbles, drops. Its `ParticlesRenderer`, which it adds itself, can
+// be hidden apart from it.
 class Particles final : public Component {
 public:
     Ref<Sprite> m_Sprite;

@@ -9,9 +9,7 @@ namespace engine {
 namespace {
 
 // Particles in the world keep the size that the object gives them.
-float WorldScale(const Particles& particles) {
-    return particles.m_InWorld ? particles.Host().ToWorld().x.Length() : 1;
-}
+float WorldScale(const Particles& particles) { return particles.m_InWorld ? particles.Host().ToWorld().x.Length() : 1; }
 
 float SizeOf(const Particle& particle, const Particles& particles) {
     const Curve& overLife = particles.m_SizeOverLife;
@@ -48,11 +46,15 @@ void ParticlesRenderer::Draw(DrawList& list) const {
     float scale = WorldScale(*particles);
     for (const Particle& particle : particles->Live()) {
         float size = SizeOf(particle, *particles) * scale, turn = Radians(particle.turn);
-        Vector2 x = Vector2{std::cos(turn), std::sin(turn)} * (half.x * size), y = Vector2{-std::sin(turn), std::cos(turn)} * (half.y * size);
-        Color32 color = m_Color * Color(particle.color) * particles->m_ColorOverLife.Evaluate(particle.age / particle.lifetime);
+        Vector2 x = Vector2{std::cos(turn), std::sin(turn)} * (half.x * size),
+                y = Vector2{-std::sin(turn), std::cos(turn)} * (half.y * size);
+        Color32 color =
+            m_Color * Color(particle.color) * particles->m_ColorOverLife.Evaluate(particle.age / particle.lifetime);
         auto first = static_cast<uint16_t>(points.size());
-        points.insert(points.end(), {{particle.at - x - y, from, color}, {particle.at + x - y, {to.x, from.y}, color},
-                                     {particle.at - x + y, {from.x, to.y}, color}, {particle.at + x + y, to, color}});
+        points.insert(points.end(), {{particle.at - x - y, from, color},
+                                     {particle.at + x - y, {to.x, from.y}, color},
+                                     {particle.at - x + y, {from.x, to.y}, color},
+                                     {particle.at + x + y, to, color}});
         for (int corner : {0, 1, 2, 2, 1, 3}) corners.push_back(static_cast<uint16_t>(first + corner));
     }
     list.Triangles(sprite.GetTexture(), points, corners, particles->m_InWorld ? Matrix{} : Host().ToWorld());

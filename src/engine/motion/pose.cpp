@@ -41,13 +41,6 @@ uint16_t Pose::SlotsOf(uint16_t object, Animated what) {
     return first;
 }
 
-void Pose::Remember() {
-    for (const Property& property : m_Properties) {
-        MovedObject::Numbers now = m_Objects[property.object].Read(property.what);
-        for (size_t i = 0; i < NumbersOf(property.what); i++) m_Slots[property.first + i].base = now[i];
-    }
-}
-
 // ---- mixing
 
 void Pose::Begin() {
@@ -91,6 +84,24 @@ void Pose::EndLayer(float weight) {
         slot.covered = true;
         slot.sum = slot.weight = slot.heaviest = 0;
     }
+}
+
+void Pose::RememberDistance(size_t clip, float seconds) {
+    Begin();
+    Add(clip, seconds, 1);
+    EndLayer(1);
+    for (const Property& property : m_Properties) {
+        MovedObject::Numbers now = m_Objects[property.object].Read(property.what);
+        for (size_t i = 0; i < NumbersOf(property.what); i++) {
+            Slot& slot = m_Slots[property.first + i];
+            float from = slot.what == Animated::Turn ? NearAngle(now[i], slot.value) : now[i];
+            slot.distance = slot.covered && Mixes(slot.what) ? from - slot.value : 0;
+        }
+    }
+}
+
+void Pose::AddDistance(float part) {
+    for (Slot& slot : m_Slots) slot.value += slot.distance * part;
 }
 
 void Pose::Write() {

@@ -18,15 +18,18 @@ public:
     // Gives the clip's number for `Add`; the root is the same each time. Binding again is cheap, and finds objects that
     // weren't there before.
     size_t Bind(const std::shared_ptr<const ClipData>& clip, SceneObject& root);
-    // What clips cover in part is filled up with the values as they stand now. Without this call, as they stood when
-    // the property was first bound.
-    void Remember();
 
-    // A pass: begin, add clips, lay each layer over those before it, write.
+    // A pass: begin, add clips, lay each layer over those before it, write. What clips cover in part is filled up with
+    // the values that stood there when the property was first bound.
     void Begin();
     void Add(size_t clip, float seconds, float weight);
     void EndLayer(float weight);
     void Write();
+
+    // Remembers how far everything now stands from what the clip shows then. A pass can add a part of that before it
+    // writes, so that things glide into the clip's movement without losing any of it.
+    void RememberDistance(size_t clip, float seconds);
+    void AddDistance(float part);
 
 private:
     // One number of a property.
@@ -36,6 +39,7 @@ private:
         float value = 0;
         float sum = 0, weight = 0; // of the layer that is being added
         float heaviest = 0;        // for what can't be mixed
+        float distance = 0;
         bool covered = false, wasCovered = false;
     };
     struct Property {

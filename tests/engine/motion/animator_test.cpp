@@ -4,6 +4,7 @@
 #include "engine/basics/errors.h"
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
+#include "engine/drawing/drawing.h"
 #include "engine/loop/frame.h"
 #include "engine/motion/motion.h"
 #include "engine/objects/world.h"
@@ -33,7 +34,9 @@ protected:
         g_Told.clear();
         m_Folder = std::filesystem::temp_directory_path() / ("medvale-animator-" + std::to_string(getpid()));
         // Each clip holds the arm's x at a value of its own; "slide" moves it from 0 to 10 in a second.
-        for (int x : {0, 10, 20, 30}) Write("clips/x" + std::to_string(x) + ".json", R"({ "length": 1, "curves": { "Arm": { "x": )" + std::to_string(x) + " } } }");
+        for (int x : {0, 10, 20, 30})
+            Write("clips/x" + std::to_string(x) + ".json",
+                  R"({ "length": 1, "curves": { "Arm": { "x": )" + std::to_string(x) + " } } }");
         Write("clips/slide.json", R"({ "curves": { "Arm": { "x": [[0, 0], [1, 10, "linear"]] } } })");
         Write("clips/nod.json", R"({ "length": 1, "curves": { "Head": { "turn": 20 } } })");
     }
@@ -120,10 +123,21 @@ TEST_F(Animator_, ClipsAreBlendedByOneOrTwoParametersOrDrivenByOne) {
         "Line":  { "blend": "X", "clips": [[-1, "x0"], [0, "x10"], [2, "x30"]] },
         "Plane": { "blend": ["X", "Y"], "clips": [[0, 0, "x0"], [1, 0, "x10"], [0, 1, "x30"]] },
         "Drive": { "clip": "slide", "time": "X" } } } ] })");
-    struct Case { const char* state; float x, y, arm; };
-    for (auto [state, x, y, arm] : {Case{"Line", -5, 0, 0}, {"Line", -0.5f, 0, 5}, {"Line", 0, 0, 10}, {"Line", 1, 0, 20}, {"Line", 9, 0, 30},
-                                    {"Plane", 0, 0, 0}, {"Plane", 0.5f, 0, 5}, {"Plane", 0, 0.5f, 15}, {"Plane", 2, 0, 10},
-                                    {"Drive", 0.3f, 0, 3}, {"Drive", 7, 0, 10}}) {
+    struct Case {
+        const char* state;
+        float x, y, arm;
+    };
+    for (auto [state, x, y, arm] : {Case{"Line", -5, 0, 0},
+                                    {"Line", -0.5f, 0, 5},
+                                    {"Line", 0, 0, 10},
+                                    {"Line", 1, 0, 20},
+                                    {"Line", 9, 0, 30},
+                                    {"Plane", 0, 0, 0},
+                                    {"Plane", 0.5f, 0, 5},
+                                    {"Plane", 0, 0.5f, 15},
+                                    {"Plane", 2, 0, 10},
+                                    {"Drive", 0.3f, 0, 3},
+                                    {"Drive", 7, 0, 10}}) {
         animator.SetFloat("X", x);
         animator.SetFloat("Y", y);
         animator.Play(state);
@@ -199,11 +213,16 @@ TEST_F(Animator_, UnknownNamesAreIgnoredWithOneWarning) {
 }
 
 TEST_F(Animator_, FaultsInAFileAreTold) {
-    struct Case { const char *text, *fault; };
-    for (auto [text, fault] : {Case{R"({ "layers": [{ "states": { "A": "gone" } }] })", "no clip \"gone\""},
-                               {R"({ "layers": [{ "states": { "A": {} }, "transitions": [{ "to": "B", "after": 1 }] }] })", "no state \"B\""},
-                               {R"({ "layers": [{ "states": { "A": {} }, "transitions": [{ "to": "A", "when": "Power >" }] }] })", "expected \"Name\""},
-                               {R"({ "parameters": { "P": "text" } })", "expected \"float\""}}) {
+    struct Case {
+        const char *text, *fault;
+    };
+    for (auto [text, fault] :
+         {Case{R"({ "layers": [{ "states": { "A": "gone" } }] })", "no clip \"gone\""},
+          {R"({ "layers": [{ "states": { "A": {} }, "transitions": [{ "to": "B", "after": 1 }] }] })",
+           "no state \"B\""},
+          {R"({ "layers": [{ "states": { "A": {} }, "transitions": [{ "to": "A", "when": "Power >" }] }] })",
+           "expected \"Name\""},
+          {R"({ "parameters": { "P": "text" } })", "expected \"float\""}}) {
         Resources::Open({m_Folder});
         try {
             AnimatorController::Read(Json(text).Root());
@@ -212,6 +231,16 @@ TEST_F(Animator_, FaultsInAFileAreTold) {
             EXPECT_NE(std::string(error.what()).find(fault), std::string::npos) << error.what();
         }
     }
+}
+
+TEST(MotionContent, EveryClipAndAnimatorCanBeRead) {
+    RegisterDrawing();
+    RegisterMotion();
+    Resources::Open({MEDVALE_CONTENT});
+    for (const std::string& path : Resources::List("clips")) EXPECT_TRUE(Resources::Load<Clip>(path)) << path;
+    for (const std::string& path : Resources::List("animators"))
+        EXPECT_TRUE(Resources::Load<AnimatorController>(path)) << path;
+    Resources::Close();
 }
 
 } // namespace engine

@@ -66,9 +66,16 @@ TEST_F(ClipPlayer_, EveryPropertyIsMovedAndWhatACurveDoesntNameStays) {
 }
 
 TEST_F(ClipPlayer_, WaysBetweenKeys) {
-    struct Case { const char* way; float early, late; }; // where it is after a quarter and after three quarters
-    for (auto [way, early, late] : {Case{"smooth", 1.5625f, 8.4375f}, {"linear", 2.5f, 7.5f}, {"in", 0.625f, 5.625f},
-                                    {"out", 4.375f, 9.375f}, {"back", 8.59375f, 10.78125f}, {"jump", 0, 0}}) {
+    struct Case {
+        const char* way;
+        float early, late;
+    }; // where it is after a quarter and after three quarters
+    for (auto [way, early, late] : {Case{"smooth", 1.5625f, 8.4375f},
+                                    {"linear", 2.5f, 7.5f},
+                                    {"in", 0.625f, 5.625f},
+                                    {"out", 4.375f, 9.375f},
+                                    {"back", 8.59375f, 10.78125f},
+                                    {"jump", 0, 0}}) {
         auto clip = Read(R"({ "curves": { "Arm": { "x": [[0, 0], [1, 10, ")" + std::string(way) + R"("]] } } })");
         clip->Sample(*m_Root, 0.25f);
         EXPECT_NEAR(X(), early, 1e-4) << way;
@@ -78,12 +85,15 @@ TEST_F(ClipPlayer_, WaysBetweenKeys) {
 }
 
 TEST_F(ClipPlayer_, FaultsInAFileAreToldWithTheirLine) {
-    struct Case { const char *text, *fault; };
-    for (auto [text, fault] : {Case{R"({ "curves": { "": { "spin": 1 } } })", "line 1: expected one of at, x"},
-                               {"{ \"curves\": { \"\": {\n\"turn\": [[0, 1], [0, 2]] } } }", "line 2: expected a later time"},
-                               {R"({ "curves": { "": { "at": [[0, [1, 2]], [1, 3]] } } })", "expected numbers for \"at\""},
-                               {R"({ "curves": { "": { "x": [[0, 1, "quick"]] } } })", "not \"quick\""},
-                               {R"({ "events": [[1]] })", "expected [seconds, \"Operation\"]"}}) {
+    struct Case {
+        const char *text, *fault;
+    };
+    for (auto [text, fault] :
+         {Case{R"({ "curves": { "": { "spin": 1 } } })", "line 1: expected one of at, x"},
+          {"{ \"curves\": { \"\": {\n\"turn\": [[0, 1], [0, 2]] } } }", "line 2: expected a later time"},
+          {R"({ "curves": { "": { "at": [[0, [1, 2]], [1, 3]] } } })", "expected numbers for \"at\""},
+          {R"({ "curves": { "": { "x": [[0, 1, "quick"]] } } })", "not \"quick\""},
+          {R"({ "events": [[1]] })", "expected [seconds, \"Operation\"]"}}) {
         try {
             Read(text);
             ADD_FAILURE() << text;
@@ -109,9 +119,17 @@ TEST_F(ClipPlayer_, AOneShotShowsItsEndThenStopsPlayingAndBeginsAgain) {
     m_Player->Play("Slide");
     RunFrame(0.1);
     EXPECT_FLOAT_EQ(X(), 1);
+
+    for (int i = 0; i < 5; i++) RunFrame(0.25);
+    m_Player->State("Slide")->SetTime(0.5f); // doesn't start it
+    RunFrame(0.1);
+    EXPECT_FLOAT_EQ(X(), 10);
+    m_Player->Play("Slide");
+    RunFrame(0.1);
+    EXPECT_FLOAT_EQ(X(), 6);
 }
 
-TEST_F(ClipPlayer_, CrossFadesMixAndTheOldClipIsOffWhenItsWeightIsGone) {
+TEST_F(ClipPlayer_, ACrossFadeGlidesIntoTheNewClipAndTheOldOneIsOffAfterwards) {
     Add("Slide", g_Slide);
     Add("Stay", g_Stay);
     m_Player->State("Slide")->m_Speed = 0;
@@ -120,21 +138,28 @@ TEST_F(ClipPlayer_, CrossFadesMixAndTheOldClipIsOffWhenItsWeightIsGone) {
     EXPECT_FLOAT_EQ(X(), 0);
     m_Player->CrossFade("Stay", 0.4f);
     RunFrame(0.1);
-    EXPECT_NEAR(X(), 25, 1e-3);
+    EXPECT_NEAR(X(), 100 - 56.25f, 1e-3);
     m_Player->CrossFade("Stay", 0.4f); // plays already
     RunFrame(0.2);
-    EXPECT_NEAR(X(), 75, 1e-3);
+    EXPECT_NEAR(X(), 100 - 6.25f, 1e-3);
     EXPECT_TRUE(m_Player->State("Slide")->Enabled());
     RunFrame(0.11);
     EXPECT_FALSE(m_Player->State("Slide")->Enabled());
     EXPECT_FLOAT_EQ(m_Player->State("Stay")->Weight(), 1);
+
+    // A time that is set right after the start makes nothing jump.
+    m_Player->CrossFade("Slide", 10);
+    m_Player->State("Slide")->SetTime(1);
+    RunFrame(0.01);
+    EXPECT_NEAR(X(), 100, 0.3);
+    m_Player->Play("Stay");
 
     // After a stop, a fade begins at what is there.
     m_Player->Stop();
     m_Arm->SetLocalPosition({50, 0});
     m_Player->CrossFade("Stay", 0.2f);
     RunFrame(0.1);
-    EXPECT_NEAR(X(), 75, 1e-3);
+    EXPECT_NEAR(X(), 100 - 12.5f, 1e-3);
 }
 
 TEST_F(ClipPlayer_, AQueuedClipFollowsTheEndOfThePresentOne) {
