@@ -3,6 +3,7 @@
 #include "engine/data/data_asset.h"
 #include "engine/drawing/drawing.h"
 #include "engine/ground/ground.h"
+#include "engine/motion/motion.h"
 #include "engine/sound/sound_source.h"
 
 namespace engine {
@@ -11,6 +12,7 @@ void RegisterEngine() {
     AddDataAssets();
     RegisterDrawing();
     RegisterGround();
+    RegisterMotion();
     RegisterSound();
 }
 

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <mutex>
+#include <set>
 #include <utility>
 
 namespace engine {
@@ -15,6 +16,7 @@ namespace {
 struct State {
     std::mutex mutex;
     std::vector<std::pair<int, Console::Watcher>> watchers;
+    std::set<std::string> writtenOnce;
     int lastNumber = 0;
     Severity printFrom = Severity::Info;
 };
@@ -50,6 +52,14 @@ void Console::Write(Severity severity, std::string_view text, const Object* cont
 
 void Console::Write(const std::exception_ptr& error, const Object* context) {
     Write(Severity::Exception, Describe(error), context);
+}
+
+void Console::WriteOnce(Severity severity, const std::string& text, const Object* context) {
+    {
+        std::lock_guard lock(TheState().mutex);
+        if (!TheState().writtenOnce.insert(text).second) return;
+    }
+    Write(severity, text, context);
 }
 
 int Console::Watch(Watcher watcher) {

@@ -25,6 +25,8 @@ public:
     // `context` is named in the line; it may be none or already destroyed.
     static void Write(Severity severity, std::string_view text, const Object* context = nullptr);
     static void Write(const std::exception_ptr& error, const Object* context = nullptr);
+    // Only the first time that this text comes: for faults that would else fill the log frame by frame.
+    static void WriteOnce(Severity severity, const std::string& text, const Object* context = nullptr);
 
     // Called for each line from now on, until the returned number is given to `Unwatch`.
     static int Watch(Watcher watcher);

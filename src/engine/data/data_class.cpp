@@ -46,4 +46,11 @@ const DataClass& DataClassOf(const Data& data) {
     return *found->second;
 }
 
+std::shared_ptr<Data> CopyData(const Data& data) {
+    const DataClass& type = DataClassOf(data);
+    std::shared_ptr<Data> copy = type.make();
+    for (const Field& field : type.fields.fields) field.ops->assign(field.In(copy.get()), field.In(&data));
+    return copy;
+}
+
 } // namespace engine

@@ -20,6 +20,8 @@ const DataClass& AddDataClass(DataClass made);
 const DataClass* FindDataClass(std::string_view name);
 // Throws for a class that was never registered.
 const DataClass& DataClassOf(const Data& data);
+// A record with the same values. Records that it shares with others stay shared.
+std::shared_ptr<Data> CopyData(const Data& data);
 
 // `name` is what documents call it: the class's own name without namespaces when left out.
 template <class T>

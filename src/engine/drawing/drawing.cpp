@@ -6,6 +6,7 @@
 #include "engine/drawing/gpu.h"
 #include "engine/drawing/screen.h"
 #include "engine/drawing/sprite_renderer.h"
+#include "engine/drawing/text_renderer.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
 
@@ -92,7 +93,7 @@ void ClearScreen(const GpuTarget* screen) { Gpu::Clear({screen, {0, 0, Screen::S
 } // namespace
 
 void RegisterDrawing() {
-    Register<Camera, SpriteRenderer>();
+    Register<Camera, SpriteRenderer, TextRenderer>();
     Resources::AddKind<Texture>("pictures", LoadTexture);
     Resources::AddKind<Sprite>("pictures", LoadSprite);
 }

@@ -5,6 +5,7 @@
 #include "engine/loop/routine.h"
 #include "engine/loop/task.h"
 #include "engine/loop/time.h"
+#include "engine/motion/clip_player.h"
 #include "engine/objects/world.h"
 #include "engine/touch/touches.h"
 
@@ -37,6 +38,7 @@ void RunFrame(double realDelta) {
 
     // 7. What must come after all movement.
     World::StepLateFrame();
+    ClipPlayer::ShowChanges();
 
     // 8. Cameras and renderers are told what is seen, and it is drawn.
     Drawing::Frame();

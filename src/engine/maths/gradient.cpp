@@ -39,7 +39,8 @@ static Value ValueAt(const std::vector<Key>& keys, Value Key::*value, float time
 }
 
 Color Gradient::Evaluate(float time) const {
-    return ValueAt(m_Colors, &ColorKey::color, time, m_Mode).WithAlpha(ValueAt(m_Alphas, &AlphaKey::alpha, time, m_Mode));
+    return ValueAt(m_Colors, &ColorKey::color, time, m_Mode)
+        .WithAlpha(ValueAt(m_Alphas, &AlphaKey::alpha, time, m_Mode));
 }
 
 } // namespace engine

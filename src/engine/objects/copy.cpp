@@ -64,12 +64,10 @@ void CopyRun::Shared(std::shared_ptr<Data>& data) {
             data = to;
             return;
         }
-    const DataClass& type = DataClassOf(*data);
-    std::shared_ptr<Data> copy = type.make();
-    for (const Field& field : type.fields.fields) field.ops->assign(field.In(copy.get()), field.In(data.get()));
+    std::shared_ptr<Data> copy = CopyData(*data);
     m_Shared.emplace_back(data, copy);
     data = copy;
-    TurnLinks(type.fields, copy.get());
+    TurnLinks(DataClassOf(*copy).fields, copy.get());
 }
 
 } // namespace engine

@@ -74,7 +74,9 @@ void SetClocksAndChance(const Options& options, bool scripted) {
         SetDate(ScriptedDate);
         setenv("TZ", "UTC", 1); // the same day on every machine
     }
-    Random::Game().Seed(options.seed ? *options.seed : scripted ? 1 : std::random_device()());
+    uint64_t seed = options.seed ? *options.seed : scripted ? 1 : std::random_device()();
+    Random::Game().Seed(seed);
+    Random::SeedApart(seed);
     for (const auto& [name, value] : options.settings) Settings::Set(name, value);
     if (const std::string& date = Settings::Text("date"); !date.empty()) SetDate(date);
 }

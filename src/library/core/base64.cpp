@@ -31,7 +31,7 @@ std::string FromBase64(std::string_view text) {
         for (int shift = 16; shift >= 0; shift -= 8) bytes += static_cast<char>(bits >> shift);
     }
     if (count % 4 || padding > 2) throw FormatError("the text isn't base64, or its end is missing");
-    bytes.resize(bytes.size() - padding);
+    for (; padding > 0; padding--) bytes.pop_back();
     return bytes;
 }
 

@@ -7,7 +7,8 @@
 
 namespace library {
 
-template <class A> struct EnumUtils {
+template <class A>
+struct EnumUtils {
     // One for every name, in the order of the values read as unsigned numbers: negative ones come last.
     static const std::vector<A>& values() {
         static const std::vector<A> values = [] {

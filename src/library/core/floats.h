@@ -5,6 +5,12 @@
 
 namespace library {
 
+inline namespace IntExts {
+
+inline int32_t Sign(int32_t integerValue) { return integerValue < 0 ? -1 : 1; }
+
+} // namespace IntExts
+
 inline namespace FloatExts {
 
 // What a value becomes when there is no way to tell how far along it lies.

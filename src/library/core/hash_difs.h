@@ -3,6 +3,7 @@
 #include "library/values/equality.h"
 
 #include <optional>
+#include <utility>
 
 namespace library {
 

@@ -10,7 +10,8 @@ namespace library {
 
 // A value that is made when it is first read. If making it fails, the error goes to that reader and the next read tries
 // again.
-template <class T> class LazyInitializer {
+template <class T>
+class LazyInitializer {
 public:
     explicit LazyInitializer(std::function<T()> initFunc)
         : m_InitializationFunc(std::move(initFunc)) {}

@@ -4,8 +4,7 @@
 
 namespace library {
 
-void CheckIndex(int64_t index, size_t size) {
-    if (index >= 0 && index < static_cast<int64_t>(size)) return;
+void ThrowOutOfRange(int64_t index, size_t size) {
     throw OutOfRangeError("index " + std::to_string(index) + " of a list of " + std::to_string(size));
 }
 

@@ -12,8 +12,11 @@
 
 namespace library {
 
+[[noreturn]] void ThrowOutOfRange(int64_t index, size_t size);
 // Throws an OutOfRangeError unless 0 <= index < size.
-void CheckIndex(int64_t index, size_t size);
+inline void CheckIndex(int64_t index, size_t size) {
+    if (index < 0 || index >= static_cast<int64_t>(size)) ThrowOutOfRange(index, size);
+}
 
 // By the collection's own test, where it has one.
 template <class Collection, class A>
@@ -97,7 +100,8 @@ auto GetWrapped(const List& list, int64_t index) {
 template <class List>
 auto GetRandom(const List& list) {
     using Result = std::decay_t<decltype(list[0])>;
-    return list.empty() ? Result() : Result(list[static_cast<size_t>(ListRandom().Between(0, static_cast<int32_t>(list.size())))]);
+    return list.empty() ? Result()
+                        : Result(list[static_cast<size_t>(ListRandom().Between(0, static_cast<int32_t>(list.size())))]);
 }
 template <class List, class F>
 Option<int> IndexOf(const List& list, F&& condition) {
@@ -115,7 +119,8 @@ bool TryFindObject(const Items& items, F&& condition, T& foundObject) {
 }
 template <class Items, class Data, class F, class T>
 bool TryFindObject(const Items& items, Data&& data, F&& condition, T& foundObject) {
-    return TryFindObject(items, [&](const auto& item) { return condition(item, data); }, foundObject);
+    return TryFindObject(
+        items, [&](const auto& item) { return condition(item, data); }, foundObject);
 }
 // The items refer to objects, and so does what is found: `Ref<Door> door; TryFindObjectOfType(components, door);`.
 template <class Items, class F, template <class> class Reference, class T>
@@ -126,7 +131,8 @@ bool TryFindObjectWithCast(const Items& items, F&& condition, Reference<T>& foun
 }
 template <class Items, class Found>
 bool TryFindObjectOfType(const Items& items, Found& foundObject) {
-    return TryFindObjectWithCast(items, [](const auto&) { return true; }, foundObject);
+    return TryFindObjectWithCast(
+        items, [](const auto&) { return true; }, foundObject);
 }
 template <class Items, class Found>
 bool TryFindObjectOfDerivedType(const Items& items, Found& foundObject) {
@@ -153,7 +159,8 @@ A Sum(const Items& items, A default_, F&& f, Add&& add) {
 }
 template <class Items, class A, class Data, class F, class Add>
 A Sum(const Items& items, A default_, Data&& data, F&& f, Add&& add) {
-    return Sum(items, std::move(default_), [&](const auto& item) { return f(item, data); }, add);
+    return Sum(
+        items, std::move(default_), [&](const auto& item) { return f(item, data); }, add);
 }
 template <class Items, class F>
 float Sum(const Items& items, F&& f) {

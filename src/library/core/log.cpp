@@ -5,7 +5,8 @@
 
 namespace library {
 
-template <class A> static void Tell(const Event<const A&>& event, const A& value) {
+template <class A>
+static void Tell(const Event<const A&>& event, const A& value) {
     for (const auto& listener : event.Actions()) {
         try {
             listener(value);
@@ -61,16 +62,11 @@ void Log::SetCustomKey(const std::string& key, const std::string& value) {
 
 void Log::LogT(const std::string& message, library::LogT logT) {
     switch (logT) {
-    case library::LogT::Debug:
-        return Debug(message);
-    case library::LogT::Info:
-        return Info(message);
-    case library::LogT::Warning:
-        return Warning(message);
-    case library::LogT::Error:
-        return Error(message);
-    case library::LogT::Exception:
-        return Exception(std::make_exception_ptr(engine::Exception(message)));
+    case library::LogT::Debug: return Debug(message);
+    case library::LogT::Info: return Info(message);
+    case library::LogT::Warning: return Warning(message);
+    case library::LogT::Error: return Error(message);
+    case library::LogT::Exception: return Exception(std::make_exception_ptr(engine::Exception(message)));
     }
     throw ImpossibleCaseError(logT);
 }

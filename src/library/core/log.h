@@ -24,7 +24,8 @@ public:
     inline static Event<const CustomKey&> setCustomKeyEvent;
 
     // Of any value: its text form is written. The context is the object that the line is about.
-    template <class T> static void Debug(const T& message, Ref<const Object> context = nullptr) {
+    template <class T>
+    static void Debug(const T& message, Ref<const Object> context = nullptr) {
         WriteDebug(ToText(message), context);
     }
     static void Info(const std::string& message);

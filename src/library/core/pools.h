@@ -12,7 +12,8 @@ namespace library {
 //
 //     auto open = StackPool<Ref<SceneObject>>::Get();
 //     open->push_back(root);
-template <class T> class Pooled {
+template <class T>
+class Pooled {
 public:
     Pooled() {
         if (Idle().empty()) return;
@@ -27,8 +28,7 @@ public:
             m_Object.clear();
         Idle().push_back(std::move(m_Object));
     }
-    Pooled(const Pooled&) = delete;
-    Pooled& operator=(const Pooled&) = delete;
+    Pooled(Pooled&&) = default;
 
     T& operator*() { return m_Object; }
     T* operator->() { return &m_Object; }
@@ -43,7 +43,8 @@ private:
     T m_Object;
 };
 
-template <class A> struct StackPool {
+template <class A>
+struct StackPool {
     static Pooled<std::vector<A>> Get() { return {}; }
 };
 

@@ -1,5 +1,6 @@
 #include "library/core/texts.h"
 
+#include "engine/basics/errors.h"
 #include "library/core/base64.h"
 #include "library/core/utf16.h"
 
@@ -53,6 +54,13 @@ std::string TrimStringFromStart(std::string_view input, int32_t maxLength) {
 }
 
 } // namespace StringExts
+
+std::string Extensions::Truncate(std::string_view value, int32_t maxLength) {
+    if (value.empty()) return {};
+    if (maxLength < 0) throw OutOfRangeError("a text can't be cut to " + std::to_string(maxLength) + " characters");
+    size_t kept = static_cast<size_t>(maxLength);
+    return value.size() <= kept ? std::string(value) : FromUtf16(std::u16string_view(ToUtf16(value)).substr(0, kept));
+}
 
 namespace Exts {
 inline namespace StringExts {

@@ -22,6 +22,13 @@ std::string TrimStringFromStart(std::string_view input, int32_t maxLength);
 
 } // namespace StringExts
 
+inline namespace Extensions {
+
+// The beginning of the text, at most so long. Throws for a length below 0.
+std::string Truncate(std::string_view value, int32_t maxLength);
+
+} // namespace Extensions
+
 namespace Exts {
 inline namespace StringExts {
 

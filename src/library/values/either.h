@@ -8,20 +8,25 @@ namespace library {
 //
 //     Either<std::string, Picture> Load(path);      // `return {"no such file"};` or `return picture;`
 //     Load(path).VoidFold([](auto& problem) { ... }, [](auto& picture) { ... });
-template <class L = void, class R = void> class Either;
+template <class L = void, class R = void>
+class Either;
 
-template <> class Either<void, void> {
+template <>
+class Either<void, void> {
 public:
     // The example is never read, it only names the other side's type.
-    template <class L, class R> static auto AsLeft(L left, const R& /*exampleRight*/) {
+    template <class L, class R>
+    static auto AsLeft(L left, const R& /*exampleRight*/) {
         return Either<Kept<L>, Kept<R>>::Left(std::move(left));
     }
-    template <class L, class R> static auto AsRight(R right, const L& /*exampleLeft*/) {
+    template <class L, class R>
+    static auto AsRight(R right, const L& /*exampleLeft*/) {
         return Either<Kept<L>, Kept<R>>::Right(std::move(right));
     }
 };
 
-template <class L, class R> class Either {
+template <class L, class R>
+class Either {
 public:
     // The right one, with its type's default value.
     Either() = default;
@@ -55,30 +60,37 @@ public:
     Option<L> LeftValue() const { return m_IsLeft ? Option<L>::Some(m_Left) : None::_; }
     Option<R> RightValue() const { return m_IsLeft ? None::_ : Option<R>::Some(m_Right); }
 
-    template <class FL, class FR> auto Fold(FL&& ifLeft, FR&& ifRight) const {
+    template <class FL, class FR>
+    auto Fold(FL&& ifLeft, FR&& ifRight) const {
         using Result = Common<std::invoke_result_t<FL&, const L&>, std::invoke_result_t<FR&, const R&>>;
         return m_IsLeft ? Result(std::invoke(ifLeft, m_Left)) : Result(std::invoke(ifRight, m_Right));
     }
-    template <class FL, class FR> void VoidFold(FL&& ifLeft, FR&& ifRight) const {
+    template <class FL, class FR>
+    void VoidFold(FL&& ifLeft, FR&& ifRight) const {
         m_IsLeft ? void(std::invoke(ifLeft, m_Left)) : void(std::invoke(ifRight, m_Right));
     }
-    template <class Data, class FL, class FR> void VoidFold(Data&& data, FL&& ifLeft, FR&& ifRight) const {
+    template <class Data, class FL, class FR>
+    void VoidFold(Data&& data, FL&& ifLeft, FR&& ifRight) const {
         m_IsLeft ? void(ifLeft(m_Left, data)) : void(ifRight(m_Right, data));
     }
 
-    template <class F> auto MapLeft(F&& mapper) const {
+    template <class F>
+    auto MapLeft(F&& mapper) const {
         using Result = Either<Kept<std::invoke_result_t<F&, const L&>>, R>;
         return m_IsLeft ? Result::Left(std::invoke(mapper, m_Left)) : Result::Right(m_Right);
     }
-    template <class F> auto MapRight(F&& mapper) const {
+    template <class F>
+    auto MapRight(F&& mapper) const {
         using Result = Either<L, Kept<std::invoke_result_t<F&, const R&>>>;
         return m_IsLeft ? Result::Left(m_Left) : Result::Right(std::invoke(mapper, m_Right));
     }
-    template <class F> auto FlatMapLeft(F&& mapper) const {
+    template <class F>
+    auto FlatMapLeft(F&& mapper) const {
         using Result = std::decay_t<std::invoke_result_t<F&, const L&>>;
         return m_IsLeft ? Result(std::invoke(mapper, m_Left)) : Result::Right(m_Right);
     }
-    template <class F> auto FlatMapRight(F&& mapper) const {
+    template <class F>
+    auto FlatMapRight(F&& mapper) const {
         using Result = std::decay_t<std::invoke_result_t<F&, const R&>>;
         return m_IsLeft ? Result::Left(m_Left) : Result(std::invoke(mapper, m_Right));
     }

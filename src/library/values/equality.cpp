@@ -14,7 +14,15 @@ int32_t HashOf(float value) {
 int32_t HashOf(double value) {
     uint64_t bits = std::bit_cast<uint64_t>(value);
     if (value == 0 || std::isnan(value)) bits &= 0x7FF0000000000000;
-    return static_cast<int32_t>(bits ^ (bits >> 32));
+    return FoldHash(bits);
+}
+
+int32_t HashOf(std::string_view text) { return FoldHash(std::hash<std::string_view>{}(text)); }
+
+int32_t HashOf(const RefBase& reference) {
+    return reference.m_Slot == 0
+               ? 0
+               : CombineHashes(static_cast<int32_t>(reference.m_Slot), static_cast<int32_t>(reference.m_Generation));
 }
 
 int32_t HashOf(Vector2 value) { return CombineHashes(HashOf(value.x), HashOf(value.y)); }

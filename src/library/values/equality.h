@@ -8,6 +8,7 @@
 #include <concepts>
 #include <cstdint>
 #include <functional>
+#include <string_view>
 
 namespace library {
 
@@ -27,6 +28,8 @@ constexpr int32_t CombineHashes(int32_t first, int32_t second) {
     return static_cast<int32_t>((static_cast<uint32_t>(first) * 397) ^ static_cast<uint32_t>(second));
 }
 
+constexpr int32_t FoldHash(uint64_t hash) { return static_cast<int32_t>(hash ^ (hash >> 32)); }
+
 // 0 for what is absent. A type of our own takes part by a member `int32_t GetHashCode() const`, and can then be the key
 // of a map as well.
 int32_t HashOf(float value);
@@ -34,27 +37,36 @@ int32_t HashOf(double value);
 int32_t HashOf(Vector2 value);
 int32_t HashOf(Vector3 value);
 int32_t HashOf(Color value);
+int32_t HashOf(std::string_view text);
+// Stays the same when the object is destroyed.
+int32_t HashOf(const RefBase& reference);
 template <class A>
 int32_t HashOf(const A& value) {
     if constexpr (requires { value.GetHashCode(); }) {
         return value.GetHashCode();
     } else if constexpr (std::derived_from<A, RefBase>) {
-        const Object* target = value.Target();
-        return target ? target->HashCode() : 0;
+        return HashOf(static_cast<const RefBase&>(value));
+    } else if constexpr (std::is_convertible_v<const A&, std::string_view>) {
+        return HashOf(std::string_view(value));
     } else if constexpr (std::is_enum_v<A> || (std::integral<A> && sizeof(A) <= sizeof(int32_t))) {
         return static_cast<int32_t>(value);
     } else {
-        uint64_t hash = std::hash<A>{}(value);
-        return static_cast<int32_t>(hash ^ (hash >> 32));
+        return FoldHash(std::hash<A>{}(value));
     }
 }
 
 } // namespace library
 
 template <class A>
-requires requires(const A& value) {
-    { value.GetHashCode() } -> std::same_as<int32_t>;
-}
+    requires requires(const A& value) {
+        { value.GetHashCode() } -> std::same_as<int32_t>;
+    }
 struct std::hash<A> {
     size_t operator()(const A& value) const { return static_cast<uint32_t>(value.GetHashCode()); }
+};
+template <class T>
+struct std::hash<engine::Ref<T>> {
+    size_t operator()(const engine::Ref<T>& reference) const {
+        return static_cast<uint32_t>(library::HashOf(reference));
+    }
 };

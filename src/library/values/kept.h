@@ -9,14 +9,16 @@
 
 namespace library {
 
-template <class A> constexpr bool IsObjectPointer() {
+template <class A>
+constexpr bool IsObjectPointer() {
     if constexpr (std::is_pointer_v<A>)
         return std::is_base_of_v<Object, std::remove_pointer_t<A>>;
     else
         return false;
 }
 
-template <class A> auto KeptForm() {
+template <class A>
+auto KeptForm() {
     using Plain = std::decay_t<A>;
     if constexpr (std::is_convertible_v<Plain, std::string_view>)
         return std::type_identity<std::string>();
@@ -27,10 +29,21 @@ template <class A> auto KeptForm() {
 }
 
 // The type in which a value type keeps an A: a text of its own for any text, a `Ref` for a pointer to an engine object.
-template <class A> using Kept = typename decltype(KeptForm<A>())::type;
+template <class A>
+using Kept = typename decltype(KeptForm<A>())::type;
+
+// An absent reference, one whose object was destroyed, an empty pointer or function: whatever equals `nullptr`.
+template <class A>
+bool IsAbsent(const A& value) {
+    if constexpr (requires { value == nullptr; })
+        return value == nullptr;
+    else
+        return false;
+}
 
 // Where a value or a function that makes it may be given: the value.
-template <class V> decltype(auto) Given(V&& value) {
+template <class V>
+decltype(auto) Given(V&& value) {
     if constexpr (std::is_invocable_v<V&>)
         return value();
     else
@@ -38,6 +51,7 @@ template <class V> decltype(auto) Given(V&& value) {
 }
 
 // What is made either of one or of the other.
-template <class A, class B> using Common = Kept<std::common_type_t<A, B>>;
+template <class A, class B>
+using Common = Kept<std::common_type_t<A, B>>;
 
 } // namespace library

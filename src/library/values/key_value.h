@@ -6,7 +6,8 @@
 
 namespace library {
 
-template <class K, class V> struct KeyValue {
+template <class K, class V>
+struct KeyValue {
     K key{};
     V value{};
 
@@ -16,7 +17,8 @@ template <class K, class V> struct KeyValue {
 };
 
 struct KV {
-    template <class K, class V> static KeyValue<Kept<K>, Kept<V>> A(K key, V value) {
+    template <class K, class V>
+    static KeyValue<Kept<K>, Kept<V>> A(K key, V value) {
         return {std::move(key), std::move(value)};
     }
 };

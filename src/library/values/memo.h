@@ -9,19 +9,26 @@ namespace library {
 //
 //     auto size = Memo<>::Create([](const std::string& text) { return Measure(text); });
 //     size["hello"];
-template <class K = void, class V = void> class Memo;
+template <class K = void, class V = void>
+class Memo;
 
-template <> class Memo<void, void> {
+template <>
+class Memo<void, void> {
 public:
-    template <class F> static auto Create(F func) { return Over(std::function(std::move(func))); }
+    template <class F>
+    static auto Create(F func) {
+        return Over(std::function(std::move(func)));
+    }
 
 private:
-    template <class V, class K> static auto Over(std::function<V(K)> func) {
+    template <class V, class K>
+    static auto Over(std::function<V(K)> func) {
         return Memo<std::decay_t<K>, std::decay_t<V>>(std::move(func));
     }
 };
 
-template <class K, class V> class Memo {
+template <class K, class V>
+class Memo {
 public:
     explicit Memo(std::function<V(const K&)> func)
         : m_Func(std::move(func)) {}

@@ -6,15 +6,18 @@
 namespace library {
 
 // One of three values of different types.
-template <class A = void, class B = void, class C = void> class OneOf;
+template <class A = void, class B = void, class C = void>
+class OneOf;
 
-template <> class OneOf<void, void, void> {
+template <>
+class OneOf<void, void, void> {
 public:
     enum class Case : int32_t { A, B, C };
 };
 ENUM_NAMES(OneOf<>::Case, A, B, C)
 
-template <class A, class B, class C> class OneOf {
+template <class A, class B, class C>
+class OneOf {
     using Case = OneOf<>::Case;
 
 public:
@@ -41,28 +44,24 @@ public:
     const B& unsafeGetB() const { return m_B; }
     const C& unsafeGetC() const { return m_C; }
 
-    template <class FA, class FB, class FC> auto Fold(FA&& ifA, FB&& ifB, FC&& ifC) const {
+    template <class FA, class FB, class FC>
+    auto Fold(FA&& ifA, FB&& ifB, FC&& ifC) const {
         using Result =
             Common<std::common_type_t<std::invoke_result_t<FA&, const A&>, std::invoke_result_t<FB&, const B&>>,
                    std::invoke_result_t<FC&, const C&>>;
         switch (m_Which) {
-        case Case::A:
-            return Result(std::invoke(ifA, m_A));
-        case Case::B:
-            return Result(std::invoke(ifB, m_B));
-        case Case::C:
-            return Result(std::invoke(ifC, m_C));
+        case Case::A: return Result(std::invoke(ifA, m_A));
+        case Case::B: return Result(std::invoke(ifB, m_B));
+        case Case::C: return Result(std::invoke(ifC, m_C));
         }
         throw ImpossibleCaseError(m_Which, "OneOf.Case");
     }
-    template <class FA, class FB, class FC> void VoidFold(FA&& ifA, FB&& ifB, FC&& ifC) const {
+    template <class FA, class FB, class FC>
+    void VoidFold(FA&& ifA, FB&& ifB, FC&& ifC) const {
         switch (m_Which) {
-        case Case::A:
-            return void(std::invoke(ifA, m_A));
-        case Case::B:
-            return void(std::invoke(ifB, m_B));
-        case Case::C:
-            return void(std::invoke(ifC, m_C));
+        case Case::A: return void(std::invoke(ifA, m_A));
+        case Case::B: return void(std::invoke(ifB, m_B));
+        case Case::C: return void(std::invoke(ifC, m_C));
         }
         throw ImpossibleCaseError(m_Which, "OneOf.Case");
     }

@@ -9,7 +9,8 @@
 
 namespace library {
 
-template <class L, class R> class Either;
+template <class L, class R>
+class Either;
 
 // Becomes the empty option of whatever type is needed: `return None::_;`.
 struct None {
@@ -23,22 +24,27 @@ inline constexpr None None::_{};
 //     int count = found.Map(&Box::m_Count).GetOrElse(0);
 //
 // Functions are only called for the case they are named for. A `data` given before a function is handed to it last.
-template <class A = void> class Option;
+template <class A = void>
+class Option;
 
-template <> class Option<void> {
+template <>
+class Option<void> {
 public:
-    // Empty for whatever equals `nullptr`: an absent reference, a destroyed object, an empty pointer.
-    template <class B> static Option<Kept<B>> A(B value) {
-        if constexpr (requires { value == nullptr; })
-            if (value == nullptr) return {};
-        return Some(std::move(value));
+    // Empty when the value is absent (see `IsAbsent`).
+    template <class B>
+    static Option<Kept<B>> A(B value) {
+        return IsAbsent(value) ? None() : Some(std::move(value));
     }
     // Present, even with an absent reference.
-    template <class B> static Option<Kept<B>> Some(B value) { return Option<Kept<B>>::Some(std::move(value)); }
+    template <class B>
+    static Option<Kept<B>> Some(B value) {
+        return Option<Kept<B>>::Some(std::move(value));
+    }
     static library::None None() { return {}; }
 };
 
-template <class A> class Option {
+template <class A>
+class Option {
 public:
     Option() = default;
     Option(library::None) {}
@@ -56,7 +62,9 @@ public:
     A operator*() && { return std::move(m_Value); }
     // Goes through to the object when the value is itself a reference to one.
     auto operator->() const {
-        if constexpr (requires { m_Value.operator->(); })
+        if constexpr (std::is_pointer_v<A>)
+            return m_Value;
+        else if constexpr (requires { m_Value.operator->(); })
             return m_Value.operator->();
         else
             return &m_Value;
@@ -68,43 +76,55 @@ public:
         return m_IsSome;
     }
     A GetOrElse(A value) const { return m_IsSome ? m_Value : std::move(value); }
-    template <class F> A GetOrInvoke(F&& value) const { return m_IsSome ? m_Value : A(value()); }
+    template <class F>
+    A GetOrInvoke(F&& value) const {
+        return m_IsSome ? m_Value : A(value());
+    }
     A GetOrThrow(std::string message) const {
         if (!m_IsSome) throw Exception(std::move(message));
         return m_Value;
     }
 
     // `ifNone` is a value or a function that makes it.
-    template <class N, class F> auto Fold(N&& ifNone, F&& ifSome) const {
+    template <class N, class F>
+    auto Fold(N&& ifNone, F&& ifSome) const {
         using Result = Common<decltype(Given(ifNone)), std::invoke_result_t<F&, const A&>>;
         return m_IsSome ? Result(std::invoke(ifSome, m_Value)) : Result(Given(std::forward<N>(ifNone)));
     }
-    template <class N, class F> void VoidFold(N&& ifNone, F&& ifSome) const {
+    template <class N, class F>
+    void VoidFold(N&& ifNone, F&& ifSome) const {
         m_IsSome ? void(std::invoke(ifSome, m_Value)) : void(ifNone());
     }
-    template <class F> void IfSome(F&& act) const {
+    template <class F>
+    void IfSome(F&& act) const {
         if (m_IsSome) std::invoke(act, m_Value);
     }
 
-    template <class F> Option Filter(F&& predicate) const {
+    template <class F>
+    Option Filter(F&& predicate) const {
         return m_IsSome && std::invoke(predicate, m_Value) ? *this : Option();
     }
-    template <class F> auto Map(F&& mapper) const {
+    template <class F>
+    auto Map(F&& mapper) const {
         using Result = Option<Kept<std::invoke_result_t<F&, const A&>>>;
         return m_IsSome ? Result::Some(std::invoke(mapper, m_Value)) : Result();
     }
-    template <class Data, class F> auto Map(Data&& data, F&& mapper) const {
+    template <class Data, class F>
+    auto Map(Data&& data, F&& mapper) const {
         return Map([&](const A& value) -> decltype(auto) { return mapper(value, data); });
     }
-    template <class F> auto FlatMap(F&& mapper) const {
+    template <class F>
+    auto FlatMap(F&& mapper) const {
         using Result = std::decay_t<std::invoke_result_t<F&, const A&>>;
         return m_IsSome ? Result(std::invoke(mapper, m_Value)) : Result();
     }
-    template <class Data, class F> auto FlatMap(Data&& data, F&& mapper) const {
+    template <class Data, class F>
+    auto FlatMap(Data&& data, F&& mapper) const {
         return FlatMap([&](const A& value) { return mapper(value, data); });
     }
 
-    template <class B, class F> auto Zip(const Option<B>& other, F&& zipper) const {
+    template <class B, class F>
+    auto Zip(const Option<B>& other, F&& zipper) const {
         using Result = Option<Kept<std::invoke_result_t<F&, const A&, const B&>>>;
         return m_IsSome && other.isSome() ? Result::Some(zipper(m_Value, other.unsafeGet())) : Result();
     }
@@ -122,11 +142,13 @@ public:
     }
 
     // These two need "library/values/either.h".
-    template <class F> auto ToLeft(F&& right) const {
+    template <class F>
+    auto ToLeft(F&& right) const {
         using Result = Either<A, Kept<std::invoke_result_t<F&>>>;
         return m_IsSome ? Result::Left(m_Value) : Result::Right(right());
     }
-    template <class F> auto ToRight(F&& left) const {
+    template <class F>
+    auto ToRight(F&& left) const {
         using Result = Either<Kept<std::invoke_result_t<F&>>, A>;
         return m_IsSome ? Result::Right(m_Value) : Result::Left(left());
     }
@@ -135,7 +157,10 @@ public:
 
     // The first present one. Both sides are worked out: `OrElse` calls its function only when it is needed.
     friend Option operator|(const Option& first, const Option& second) { return first.m_IsSome ? first : second; }
-    template <class F> Option OrElse(F&& second) const { return m_IsSome ? *this : Option(second()); }
+    template <class F>
+    Option OrElse(F&& second) const {
+        return m_IsSome ? *this : Option(second());
+    }
 
     friend bool operator==(const Option& a, const Option& b) {
         return a.m_IsSome == b.m_IsSome && (!a.m_IsSome || Same(a.m_Value, b.m_Value));

@@ -3,12 +3,14 @@
 #include "library/values/option.h"
 
 #include <iterator>
+#include <optional>
+#include <utility>
 
 namespace library {
 
 // A sequence is anything that can be walked from `begin` to `end`.
 template <class Items>
-using ItemOf = std::decay_t<decltype(*std::begin(std::declval<const Items&>()))>;
+using ItemOf = std::decay_t<decltype(*std::begin(std::declval<const std::remove_reference_t<Items>&>()))>;
 
 // A sequence whose items are made while it is walked; each walk starts afresh, and may end early. `open` begins a walk:
 // it returns a function that gives the next item, or none at the end.
@@ -46,8 +48,8 @@ private:
     Open m_Open;
 };
 
-// For a sequence made from others, which it keeps: `[from = Source<Items>(items)]`, with `Items&& items` as it was given.
-// A variable is referred to, and so has to live as long; what was made for the call is kept itself.
+// For a sequence made from others, which it keeps: `[from = Source<Items>(items)]`, with `Items&& items` as it was
+// given. A variable is referred to, and so has to live as long; what was made for the call is kept itself.
 template <class Items>
 struct Source {
     explicit Source(Items& given)
@@ -58,8 +60,9 @@ struct Source {
 // One walk over a source. It opens the source when it is first asked for an item.
 template <class Items>
 class Walk {
-    using Begin = decltype(std::begin(std::declval<const Items&>()));
-    using End = decltype(std::end(std::declval<const Items&>()));
+    using Fixed = const std::remove_reference_t<Items>;
+    using Begin = decltype(std::begin(std::declval<Fixed&>()));
+    using End = decltype(std::end(std::declval<Fixed&>()));
 
 public:
     explicit Walk(const Source<Items>& source)
@@ -73,7 +76,7 @@ public:
     }
 
 private:
-    const std::remove_reference_t<Items>* m_Items;
+    Fixed* m_Items;
     std::optional<std::pair<Begin, End>> m_At;
 };
 

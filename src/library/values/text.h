@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/basics/enum_names.h"
+#include "engine/maths/rotation.h"
+#include "engine/maths/shapes.h"
 #include "engine/objects/ref.h"
 #include "layers.h"
 
@@ -18,6 +20,11 @@ inline std::string ToText(std::string_view text) { return std::string(text); }
 std::string ToText(const Object* object);
 std::string ToText(const RefBase& reference);
 std::string ToText(const std::exception_ptr& error);
+// "(1, 2.5, 0)"
+std::string ToText(Vector2 value);
+std::string ToText(Vector3 value);
+std::string ToText(Color value);
+std::string ToText(Quaternion value);
 
 // The shortest digits that read back as the same number.
 std::string NumberText(float value);
@@ -26,24 +33,29 @@ std::string NumberText(double value);
 std::string EnumText(std::span<const EnumName> names, int64_t value);
 
 template <class T>
-requires std::is_arithmetic_v<T> std::string ToText(T value) {
-    if constexpr (std::is_same_v<T, bool>)
-        return value ? "True" : "False";
-    else if constexpr (std::is_same_v<T, char>)
-        return std::string(1, value);
-    else if constexpr (std::is_floating_point_v<T>)
-        return NumberText(value);
-    else
-        return std::to_string(value);
-}
+    requires std::is_arithmetic_v<T> std::string ToText(T value) {
+        if constexpr (std::is_same_v<T, bool>)
+            return value ? "True" : "False";
+        else if constexpr (std::is_same_v<T, char>)
+            return std::string(1, value);
+        else if constexpr (std::is_floating_point_v<T>)
+            return NumberText(value);
+        else
+            return std::to_string(value);
+    }
 
 template <class E>
-requires std::is_enum_v<E> std::string ToText(E value) { return EnumText(NamesOf<E>(), static_cast<int64_t>(value)); }
+    requires std::is_enum_v<E> std::string ToText(E value) {
+        return EnumText(NamesOf<E>(), static_cast<int64_t>(value));
+    }
 
 template <class T>
-requires requires(const T& value) { value.ToString(); }
+    requires requires(const T& value) { value.ToString(); }
 std::string ToText(const T& value) { return value.ToString(); }
 
-template <class T> std::string ToText(const std::shared_ptr<T>& shared) { return shared ? ToText(*shared) : ""; }
+template <class T>
+std::string ToText(const std::shared_ptr<T>& shared) {
+    return shared ? ToText(*shared) : "";
+}
 
 } // namespace library

@@ -8,13 +8,19 @@ namespace library {
 //
 //     Try<Save> save = Try<>::A([&] { return Read(path); });
 //     return std::make_exception_ptr(FormatError("no version"));       // from a function whose result is a Try
-template <class A = void> class Try;
+template <class A = void>
+class Try;
 
-template <> class Try<void> {
+template <>
+class Try<void> {
 public:
-    template <class B> static Try<Kept<B>> Value(B value) { return Try<Kept<B>>::Value(std::move(value)); }
+    template <class B>
+    static Try<Kept<B>> Value(B value) {
+        return Try<Kept<B>>::Value(std::move(value));
+    }
     // Whatever the function throws becomes the error.
-    template <class F> static auto A(F&& f) -> Try<Kept<std::invoke_result_t<F&>>> {
+    template <class F>
+    static auto A(F&& f) -> Try<Kept<std::invoke_result_t<F&>>> {
         try {
             return Value(f());
         } catch (...) {
@@ -22,7 +28,8 @@ public:
         }
     }
     // The left side is a message, an error held as `std::exception_ptr`, or an error itself.
-    template <class L, class B> static Try<B> FromEither(const Either<L, B>& either) {
+    template <class L, class B>
+    static Try<B> FromEither(const Either<L, B>& either) {
         if (either.isRight()) return either.unsafeGetRight();
         if constexpr (std::is_same_v<L, std::string>)
             return std::make_exception_ptr(Exception(either.unsafeGetLeft()));
@@ -33,7 +40,8 @@ public:
     }
 };
 
-template <class A> class Try {
+template <class A>
+class Try {
 public:
     Try() = default;
     Try(A value)
@@ -62,7 +70,10 @@ public:
         return m_Value;
     }
     // The other one is a value or a function that makes it.
-    template <class V> A GetOrElse(V&& other) const { return isSuccess() ? m_Value : A(Given(std::forward<V>(other))); }
+    template <class V>
+    A GetOrElse(V&& other) const {
+        return isSuccess() ? m_Value : A(Given(std::forward<V>(other)));
+    }
 
     Option<A> ToOption() const { return isSuccess() ? Option<A>::Some(m_Value) : None::_; }
     Option<std::exception_ptr> Exception() const {
@@ -79,7 +90,8 @@ public:
     }
 
     // `onValue` is a function of the value, or simply the result.
-    template <class V, class F> auto Fold(V&& onValue, F&& onException) const {
+    template <class V, class F>
+    auto Fold(V&& onValue, F&& onException) const {
         using OnException = std::invoke_result_t<F&, const std::exception_ptr&>;
         if constexpr (std::is_invocable_v<V&, const A&>) {
             using Result = Common<std::invoke_result_t<V&, const A&>, OnException>;
@@ -89,16 +101,19 @@ public:
             return isSuccess() ? Result(std::forward<V>(onValue)) : Result(onException(m_Exception));
         }
     }
-    template <class V, class F> void VoidFold(V&& onValue, F&& onException) const {
+    template <class V, class F>
+    void VoidFold(V&& onValue, F&& onException) const {
         isSuccess() ? void(std::invoke(onValue, m_Value)) : void(onException(m_Exception));
     }
 
     // What these functions throw becomes the error of the result.
-    template <class F> auto Map(F&& onValue) const -> Try<Kept<std::invoke_result_t<F&, const A&>>> {
+    template <class F>
+    auto Map(F&& onValue) const -> Try<Kept<std::invoke_result_t<F&, const A&>>> {
         if (isError()) return m_Exception;
         return Try<>::A([&]() -> decltype(auto) { return std::invoke(onValue, m_Value); });
     }
-    template <class F> auto FlatMap(F&& onValue) const -> std::decay_t<std::invoke_result_t<F&, const A&>> {
+    template <class F>
+    auto FlatMap(F&& onValue) const -> std::decay_t<std::invoke_result_t<F&, const A&>> {
         if (isError()) return m_Exception;
         try {
             return std::invoke(onValue, m_Value);
@@ -107,7 +122,8 @@ public:
         }
     }
     // `g` makes the result from the value and from what `onValue` made of it.
-    template <class F, class G> auto FlatMap(F&& onValue, G&& g) const {
+    template <class F, class G>
+    auto FlatMap(F&& onValue, G&& g) const {
         return FlatMap([&](const A& a) { return onValue(a).Map([&](const auto& b) { return g(a, b); }); });
     }
 

@@ -1,6 +1,6 @@
 #include "drawing_test_base.h"
 
-#include "engine/drawing/drawing.h"
+#include "engine/drawing/text_renderer.h"
 
 namespace engine {
 
@@ -53,9 +53,26 @@ static void CameraIntoTexture(Camera&) {
     PutSprite(sprite, {0, 0}).m_Size = {3, 3};
 }
 
+static void Texts(Camera& camera) {
+    camera.m_Background = {1, 0.96f, 0.9f, 1};
+    auto write = [](const char* text, Vector3 at, float size, float width = 0) -> TextRenderer& {
+        auto& renderer = Put("Text", at).Add<TextRenderer>();
+        renderer.m_Text = text;
+        renderer.m_Size = size;
+        renderer.m_Width = width;
+        renderer.m_Color = {0.29f, 0.2f, 0.28f, 1};
+        return renderer;
+    };
+    write("Größe ığş Щёй", {0, 1.55f}, 0.6f);
+    write("مرحبا 12 أصدقاء", {0, 0.7f}, 0.6f);
+    write("Every line is broken to fit", {-1.3f, -0.9f}, 0.42f, 2.2f).m_Align = TextAlign::End;
+    write("Hi!", {1.3f, -0.9f}, 1.2f).Host().SetAngles({0, 0, 20});
+}
+
 INSTANTIATE_TEST_SUITE_P(All, Pictures,
                          testing::Values(PictureCase{"sprites", Sprites}, PictureCase{"cameras", CamerasSideBySide},
-                                         PictureCase{"film", CameraIntoTexture}),
+                                         PictureCase{"film", CameraIntoTexture},
+                                         PictureCase{"texts", Texts}),
                          [](const auto& row) { return std::string(row.param.name); });
 
 } // namespace engine

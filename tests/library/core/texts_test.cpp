@@ -41,6 +41,10 @@ TEST(Texts, PartsOfTexts) {
         EXPECT_EQ(SubstringSafe("abcde", c.start, c.length), c.part) << c.start << " " << c.length;
     EXPECT_EQ(SubstringSafe("", 1), "");
     EXPECT_EQ(SubstringSafe("a😀b", 0, 2), "a");
+    EXPECT_EQ(Truncate("żółwie", 3), "żół");
+    EXPECT_EQ(Truncate("żółwie", 6), "żółwie");
+    EXPECT_EQ(Truncate("a😀b", 2), "a");
+    EXPECT_THROW(Truncate("a", -1), OutOfRangeError);
     EXPECT_EQ(TrimStringFromStart("abcde", 2), "de");
     EXPECT_EQ(TrimStringFromStart("ab", 5), "ab");
     EXPECT_EQ(TrimStringFromStart("a😀", 1), "");

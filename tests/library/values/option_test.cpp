@@ -8,6 +8,8 @@
 
 namespace library {
 
+static_assert(std::is_trivially_copyable_v<Option<int>> && sizeof(Option<int>) == 8);
+
 namespace {
 struct Thing : Object {
     int m_Size = 3;

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/text_layout.h"
+
+#include <optional>
+
+namespace engine {
+
+// A text in the world.
+class TextRenderer final : public Renderer {
+public:
+    std::string m_Text;
+    float m_Size = 0.5f; // of an em, in units
+    float m_Width = 0;   // breaks lines to fit it, unless 0
+    TextAlign m_Align = TextAlign::Center;
+    Vector2 m_Pivot{0.5f, 0.5f}; // what of it lies on its object: 0, 0 is its lower left corner
+
+    const TextLayout& Layout() const;
+    Bounds WorldBounds() const override;
+    void Draw(DrawList& list) const override;
+    void Fields(FieldList&) override;
+
+private:
+    // Made anew when something has changed.
+    mutable std::optional<TextLayout> m_Layout;
+    mutable std::string m_LaidText;
+    mutable TextStyle m_LaidStyle;
+};
+
+} // namespace engine

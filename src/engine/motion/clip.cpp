@@ -1,0 +1,69 @@
+#include "engine/motion/clip.h"
+
+#include "engine/basics/console.h"
+#include "engine/motion/pose.h"
+#include "engine/objects/component.h"
+#include "engine/objects/scene_object.h"
+
+#include <limits>
+
+namespace engine {
+
+float ClipData::Inside(double seconds) const {
+    if (seconds >= 0 && seconds <= length) return static_cast<float>(seconds);
+    if (!loops || length <= 0) return seconds < 0 ? 0 : length;
+    return static_cast<float>(seconds - length * std::floor(seconds / length));
+}
+
+Clip::Clip(std::shared_ptr<const ClipData> data)
+    : m_Data(std::move(data)) {}
+
+Clip& Clip::Copy() const {
+    Clip& copy = *new Clip(m_Data);
+    copy.SetName(Name());
+    return copy;
+}
+
+void Clip::Sample(SceneObject& object, float seconds) const {
+    Pose pose(Pose::Left::Stays);
+    size_t self = pose.Bind(m_Data, object);
+    pose.Begin();
+    pose.Add(self, seconds, 1);
+    pose.EndLayer(1);
+    pose.Write();
+}
+
+static constexpr double endless = std::numeric_limits<double>::infinity();
+
+void AddPassed(const std::shared_ptr<const ClipData>& clip, double from, double to, std::vector<PassedEvent>& passed) {
+    double length = clip->length;
+    if (clip->events.empty() || length <= 0 || from == to) return;
+    bool forwards = from < to;
+    double first = std::floor(from / length), last = std::floor(to / length);
+    if (!clip->loops) {
+        if (forwards ? from >= length : from <= 0) return;
+        first = last = 0;
+        if (to >= length || to <= 0) to = (to - from) * endless; // takes in what lies right at the end
+    }
+    auto pass = [&](double start, const ClipEvent& event) {
+        double at = start + event.time;
+        if (forwards ? at >= from && at < to : at <= from && at > to) passed.push_back({clip, &event});
+    };
+    if (forwards)
+        for (double n = first; n <= last; n++)
+            for (const ClipEvent& event : clip->events) pass(n * length, event);
+    else
+        for (double n = first; n >= last; n--)
+            for (size_t i = clip->events.size(); i-- > 0;) pass(n * length, clip->events[i]);
+}
+
+void CallPassed(const Component& player, const std::vector<PassedEvent>& passed) {
+    for (const PassedEvent& one : passed) {
+        if (!player.Alive()) return;
+        if (!player.Host().Send(one.event->operation, one.event->argument))
+            Console::WriteOnce(Severity::Warning, "a clip calls " + one.event->operation + ", which nothing there has",
+                               &player);
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,63 @@
+#include "engine/motion/particles_renderer.h"
+
+#include "engine/drawing/sprite.h"
+#include "engine/motion/particles.h"
+#include "engine/objects/scene_object.h"
+
+namespace engine {
+
+namespace {
+
+// Particles in the world keep the size that the object gives them.
+float WorldScale(const Particles& particles) { return particles.m_InWorld ? particles.Host().ToWorld().x.Length() : 1; }
+
+float SizeOf(const Particle& particle, const Particles& particles) {
+    const Curve& overLife = particles.m_SizeOverLife;
+    return particle.size * (overLife.Size() ? overLife.Evaluate(particle.age / particle.lifetime) : 1);
+}
+
+} // namespace
+
+Bounds ParticlesRenderer::WorldBounds() const {
+    const auto* particles = Host().Get<Particles>();
+    if (!particles || particles->Live().empty()) return {Host().Position(), {}};
+    Vector2 min = particles->Live()[0].at, max = min;
+    float largest = 0;
+    for (const Particle& particle : particles->Live()) {
+        min = {std::min(min.x, particle.at.x), std::min(min.y, particle.at.y)};
+        max = {std::max(max.x, particle.at.x), std::max(max.y, particle.at.y)};
+        largest = std::max(largest, SizeOf(particle, *particles));
+    }
+    largest *= 0.71f * WorldScale(*particles); // half the diagonal: they may be turned
+    Rect area{min.x - largest, min.y - largest, max.x - min.x + 2 * largest, max.y - min.y + 2 * largest};
+    return Around(area, particles->m_InWorld ? Matrix{} : Host().ToWorld());
+}
+
+void ParticlesRenderer::Draw(DrawList& list) const {
+    const auto* particles = Host().Get<Particles>();
+    if (!particles || !particles->m_Sprite) return;
+    static std::vector<DrawPoint> points;
+    static std::vector<uint16_t> corners;
+    points.clear(), corners.clear();
+
+    const Sprite& sprite = *particles->m_Sprite;
+    Rect uv = sprite.Uv();
+    Vector2 from = uv.Min(), to = uv.Max(), half = sprite.Size() / (2 * std::max(sprite.Size().x, sprite.Size().y));
+    float scale = WorldScale(*particles);
+    for (const Particle& particle : particles->Live()) {
+        float size = SizeOf(particle, *particles) * scale, turn = Radians(particle.turn);
+        Vector2 x = Vector2{std::cos(turn), std::sin(turn)} * (half.x * size),
+                y = Vector2{-std::sin(turn), std::cos(turn)} * (half.y * size);
+        Color32 color =
+            m_Color * Color(particle.color) * particles->m_ColorOverLife.Evaluate(particle.age / particle.lifetime);
+        auto first = static_cast<uint16_t>(points.size());
+        points.insert(points.end(), {{particle.at - x - y, from, color},
+                                     {particle.at + x - y, {to.x, from.y}, color},
+                                     {particle.at - x + y, {from.x, to.y}, color},
+                                     {particle.at + x + y, to, color}});
+        for (int corner : {0, 1, 2, 2, 1, 3}) corners.push_back(static_cast<uint16_t>(first + corner));
+    }
+    list.Triangles(sprite.GetTexture(), points, corners, particles->m_InWorld ? Matrix{} : Host().ToWorld());
+}
+
+} // namespace engine

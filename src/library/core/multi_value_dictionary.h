@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/basics/ordered.h"
+#include "library/core/pools.h"
+
+#include <functional>
+
+namespace library {
+
+// Keys, each of which has some values, and for each value the keys that have it. What values a key has, the extractor
+// tells; it must tell the same from the key's adding until its removal.
+template <class K, class V>
+class MultiValueDictionary {
+public:
+    using Extractor = std::function<void(const K& key, std::vector<V>& values)>;
+    explicit MultiValueDictionary(Extractor extractor)
+        : m_Extractor(std::move(extractor)) {}
+
+    int count() const { return static_cast<int>(m_Keys.Size()); }
+    void Add(const K& key) {
+        m_Keys.Add(key);
+        auto values = ValuesOf(key);
+        for (const V& value : *values) m_Values[value].Add(key);
+    }
+    void Remove(const K& key) {
+        if (!m_Keys.Remove(key)) return;
+        auto values = ValuesOf(key);
+        for (const V& value : *values)
+            if (auto* keys = m_Values.Find(value); keys && keys->Remove(key) && keys->Empty()) m_Values.Remove(value);
+    }
+    // Every key that has it.
+    void Remove(const V& value) {
+        const OrderedSet<K> keys = AllFor(value);
+        for (const K& key : keys) Remove(key);
+        m_Values.Remove(value);
+    }
+    void Clear() { m_Keys.Clear(), m_Values.Clear(); }
+
+    bool Contains(const K& key) const { return m_Keys.Contains(key); }
+    bool Contains(const V& value) const { return m_Values.Contains(value); }
+    const OrderedSet<K>& AllFor(const V& value) const {
+        static const OrderedSet<K> none;
+        const OrderedSet<K>* keys = m_Values.Find(value);
+        return keys ? *keys : none;
+    }
+    auto begin() const { return m_Keys.begin(); }
+    auto end() const { return m_Keys.end(); }
+
+private:
+    Pooled<std::vector<V>> ValuesOf(const K& key) const {
+        Pooled<std::vector<V>> values;
+        m_Extractor(key, *values);
+        return values;
+    }
+
+    OrderedSet<K> m_Keys;
+    OrderedMap<V, OrderedSet<K>> m_Values;
+    Extractor m_Extractor;
+};
+
+} // namespace library

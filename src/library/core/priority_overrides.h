@@ -1,0 +1,51 @@
+#pragma once
+
+#include "library/values/option.h"
+
+#include <functional>
+#include <map>
+#include <utility>
+
+namespace library {
+
+// One setting that several parties want to override, each at a priority of its own: the value of the highest one is in
+// force. `apply` is told when that changes, and gets none when no override is left. P is an enumeration; greater is
+// higher.
+template <class P, class V>
+class PriorityOverrides {
+public:
+    explicit PriorityOverrides(std::function<void(const Option<V>&)> apply)
+        : m_Apply(std::move(apply)) {}
+
+    void Add(P priority, V value) {
+        auto [held, isNew] = m_Overrides.try_emplace(priority, value);
+        if (isNew) return ReapplyHighestPriority();
+        bool isChanged = !Same(std::exchange(held->second, value), value);
+        if (isChanged && m_CurrentPriority == Some::a(priority)) m_Apply(Option<V>::Some(value));
+    }
+    void AddOrRemove(P priority, const Option<V>& value) { value ? Add(priority, *value) : Remove(priority); }
+    // Below 0 when `x` is the higher one.
+    int Compare(P x, P y) const { return x == y ? 0 : x > y ? -1 : 1; }
+
+private:
+    void Remove(P priority) {
+        if (m_Overrides.erase(priority)) ReapplyHighestPriority();
+    }
+    void ReapplyHighestPriority() {
+        Option<P> highest;
+        Option<V> value;
+        if (!m_Overrides.empty()) {
+            highest = Option<P>::Some(m_Overrides.begin()->first);
+            value = Option<V>::Some(m_Overrides.begin()->second);
+        }
+        if (highest == m_CurrentPriority) return;
+        m_Apply(value);
+        m_CurrentPriority = highest;
+    }
+
+    std::function<void(const Option<V>&)> m_Apply;
+    Option<P> m_CurrentPriority;
+    std::map<P, V, std::greater<P>> m_Overrides;
+};
+
+} // namespace library

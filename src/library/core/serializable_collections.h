@@ -1,0 +1,161 @@
+#pragma once
+
+#include "engine/data/fields.h"
+#include "library/core/dictionaries.h"
+
+#include <optional>
+
+namespace library {
+
+// A table that is made from the stored fields beside it. A copy makes its own: its fields may refer to other objects.
+template <class T>
+struct MadeWhenNeeded : std::optional<T> {
+    MadeWhenNeeded() = default;
+    MadeWhenNeeded(const MadeWhenNeeded&)
+        : std::optional<T>() {}
+    MadeWhenNeeded& operator=(const MadeWhenNeeded&) { return this->reset(), *this; }
+};
+
+template <class K, class V>
+struct DictionaryPair {
+    K _key{};
+    V _value{};
+
+    const K& key() const { return _key; }
+    const V& value() const { return _value; }
+    RECORD(NoBase, _key, _value)
+};
+
+// A dictionary for the fields of components and data. It is stored as a list of pairs, which may repeat a key or lack
+// one. A table for quick look-ups is made of them when it is first needed: it leaves out pairs without a key, and logs
+// repeated ones, of which the first counts. What is stored by reference is held as `std::shared_ptr`.
+template <class K, class V>
+class SerializableDictionary {
+public:
+    using Pair = DictionaryPair<K, V>;
+
+    SerializableDictionary() = default;
+    SerializableDictionary(const OrderedMap<K, V>& dictionary) {
+        for (auto& entry : dictionary) _pairs.push_back({entry.key, entry.value});
+    }
+
+    // Of the stored pairs.
+    int count() const { return static_cast<int>(_pairs.size()); }
+    const std::vector<Pair>& pairsInSerializedOrder() const { return _pairs; }
+    auto keysInSerializedOrder() const { return InOrder(&Pair::_key); }
+    auto valuesInSerializedOrder() const { return InOrder(&Pair::_value); }
+    // Throws when no stored pair has the key.
+    const V& operator[](const K& key) const {
+        auto found = std::ranges::find(_pairs, key, &Pair::_key);
+        if (found == _pairs.end()) throw KeyNotFoundError(ToText(key));
+        return found->_value;
+    }
+
+    // By the table. Changes made to it directly are not stored.
+    OrderedMap<K, V>& dictionaryRW() { return Table(); }
+    const OrderedMap<K, V>& dictionary() const { return Table(); }
+    bool ContainsKey(const K& key) const { return dictionary().Contains(key); }
+    bool TryGetValue(const K& key, V& value) const {
+        const V* found = dictionary().Find(key);
+        return value = found ? *found : V{}, found != nullptr;
+    }
+    auto begin() const { return dictionary().begin(); }
+    auto end() const { return dictionary().end(); }
+
+    // These change the stored pairs, and the table with them once it is made.
+    void Add(const K& key, V value) {
+        auto found = std::ranges::find(_pairs, key, &Pair::_key);
+        if (m_Cache && !IsAbsent(key)) m_Cache->Set(key, value);
+        if (found != _pairs.end())
+            found->_value = std::move(value);
+        else
+            _pairs.push_back({key, std::move(value)});
+    }
+    // The first pair with that key. True when there was one.
+    bool Remove(const K& key) {
+        auto found = std::ranges::find(_pairs, key, &Pair::_key);
+        if (found == _pairs.end()) return false;
+        _pairs.erase(found);
+        auto next = std::ranges::find(_pairs, key, &Pair::_key);
+        if (m_Cache && next != _pairs.end())
+            m_Cache->Set(key, next->_value);
+        else if (m_Cache)
+            m_Cache->Remove(key);
+        return true;
+    }
+    void Clear() {
+        _pairs.clear();
+        if (m_Cache) m_Cache->Clear();
+    }
+
+    RECORD(NoBase, _pairs)
+
+private:
+    OrderedMap<K, V>& Table() const {
+        if (!m_Cache) m_Cache.emplace(ToDictionarySafe(WithKey(), &Pair::_key, &Pair::_value));
+        return *m_Cache;
+    }
+    template <class Member>
+    auto InOrder(Member member) const {
+        return Seq([this, member] {
+            auto next = [this, member, i = 0]() mutable { return Get(_pairs, i++).Map(member); };
+            return next;
+        });
+    }
+    std::vector<Pair> WithKey() const {
+        std::vector<Pair> kept;
+        for (const Pair& pair : _pairs)
+            if (!IsAbsent(pair._key)) kept.push_back(pair);
+        return kept;
+    }
+
+    std::vector<Pair> _pairs;
+    mutable MadeWhenNeeded<OrderedMap<K, V>> m_Cache;
+};
+template <class K, class V>
+using SerializableDictionaryKeyReference = SerializableDictionary<std::shared_ptr<K>, V>;
+template <class K, class V>
+using SerializableDictionaryValueReference = SerializableDictionary<K, std::shared_ptr<V>>;
+template <class K, class V>
+using SerializableDictionaryKeyAndValueReference = SerializableDictionary<std::shared_ptr<K>, std::shared_ptr<V>>;
+
+template <class A = void>
+class SerializableHashSet;
+
+// For those who don't know what a set holds.
+template <>
+class SerializableHashSet<void> {
+public:
+    virtual ~SerializableHashSet() = default;
+    virtual void ResetCache() = 0;
+};
+
+// Stored as a list, which may hold repeated and absent ones; walks and `hashSet` know each present one once. After the
+// list was loaded anew, `ResetCache` makes that set anew.
+template <class A>
+class SerializableHashSet : public SerializableHashSet<> {
+public:
+    const OrderedSet<A>& hashSet() const {
+        if (m_Cache) return *m_Cache;
+        m_Cache.emplace();
+        for (const A& item : _list)
+            if (!IsAbsent(item)) m_Cache->Add(item);
+        return *m_Cache;
+    }
+    const std::vector<A>& valuesInSerializedOrder() const { return _list; }
+    void ResetCache() override { m_Cache.reset(); }
+    auto begin() const { return hashSet().begin(); }
+    auto end() const { return hashSet().end(); }
+    int Count() const { return static_cast<int>(_list.size()); }
+    const A& operator[](int index) const {
+        CheckIndex(index, _list.size());
+        return _list[static_cast<size_t>(index)];
+    }
+    RECORD(NoBase, _list)
+
+private:
+    std::vector<A> _list;
+    mutable MadeWhenNeeded<OrderedSet<A>> m_Cache;
+};
+
+} // namespace library

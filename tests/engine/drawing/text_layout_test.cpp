@@ -1,0 +1,42 @@
+#include "engine/drawing/text_layout.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+
+static std::string FromTheLeft(std::string_view text, float width = 0) {
+    TextLayout layout(text, {.width = width});
+    std::string words;
+    float line = 0;
+    for (const auto& word : layout.Words()) {
+        if (word.area.y != line && line != 0) words += "/ ";
+        line = word.area.y;
+        words += std::string(text.substr(word.begin, word.length)) + " ";
+    }
+    return words;
+}
+
+TEST(TextLayout, WordsStandInTheOrderOfTheirScript) {
+    struct {
+        const char *text, *fromTheLeft;
+    } cases[] = {
+        {"one two 3", "one two 3 "},
+        {"أب تث", "تث أب "},
+        {"أب 12 or 13 تث", "تث 12 or 13 أب "},
+        {"see أب تث, ok", "see تث, أب ok "},
+        {"one\n\ntwo", "one / two "},
+        {"", ""},
+        {"\xff\xc3", "\xff\xc3 "}, // not a text at all
+    };
+    for (const auto& row : cases) EXPECT_EQ(FromTheLeft(row.text), row.fromTheLeft) << row.text;
+}
+
+TEST(TextLayout, LinesFitTheirWidthUnlessAWordIsWider) {
+    EXPECT_EQ(FromTheLeft("a b c", 2), "a b / c ");
+    EXPECT_EQ(FromTheLeft("extraordinarily long", 2), "extraordinarily / long ");
+    TextLayout right("a b\nab", {.width = 9, .align = TextAlign::End});
+    for (size_t last : {1, 2}) EXPECT_NEAR(right.Words()[last].area.Max().x, 9, 0.001f);
+    EXPECT_FLOAT_EQ(right.Size().y, 2.6f);
+}
+
+} // namespace engine

@@ -1,0 +1,265 @@
+#include "engine/motion/clip_player.h"
+
+#include "engine/basics/console.h"
+#include "engine/basics/errors.h"
+#include "engine/drawing/sprite_renderer.h"
+#include "engine/loop/frame.h"
+#include "engine/objects/world.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+
+// Writes down what clips call on it.
+class ClipListener : public Component {
+public:
+    std::string m_Heard;
+    void Say(std::string text) { m_Heard += text + " "; }
+    void Ring() { m_Heard += "ring "; }
+    void End() { World::DestroyNow(&Host()); }
+    void Operations(OperationList&) override;
+};
+OPERATIONS(ClipListener, Component, Say, Ring, End)
+
+class ClipPlayer_ : public testing::Test {
+protected:
+    void SetUp() override {
+        m_Root = &World::Create("Root");
+        m_Arm = &World::Create("Arm", m_Root);
+        m_Lamp = &World::Create("Lamp", m_Arm);
+        m_Player = &m_Root->Add<ClipPlayer>();
+    }
+    void TearDown() override { World::Clear(); }
+
+    static std::shared_ptr<Clip> Read(std::string text) { return Clip::Read(Json(std::move(text)).Root()); }
+    void Add(const std::string& name, std::string text) {
+        m_Clips.push_back(Read(std::move(text)));
+        m_Player->Add(*m_Clips.back(), name);
+    }
+    float X() const { return m_Arm->LocalPosition().x; }
+
+    SceneObject *m_Root, *m_Arm, *m_Lamp;
+    ClipPlayer* m_Player;
+    std::vector<std::shared_ptr<Clip>> m_Clips;
+};
+
+constexpr const char* g_Slide = R"({ "curves": { "Arm": { "x": [[0, 0], [1, 10, "linear"]] } } })";
+constexpr const char* g_Stay = R"({ "curves": { "Arm": { "x": 100 } } })";
+
+TEST_F(ClipPlayer_, EveryPropertyIsMovedAndWhatACurveDoesntNameStays) {
+    auto& renderer = m_Lamp->Add<SpriteRenderer>();
+    m_Arm->SetLocalPosition({5, 5, 5});
+    auto clip = Read(R"({ "curves": {
+        "Arm":      { "at": [[0, [0, 0]], [1, [2, 4], "linear"]], "turn": [[0, 0], [1, 360, "linear"]], "scale": 2 },
+        "Arm/Lamp": { "color": "#ff0000", "alpha": [[0, 1], [1, 0, "linear"]], "shown": [[0, true], [0.4, false]],
+                      "active": [[0, true], [0.9, false]] } } })");
+    EXPECT_EQ(clip->Length(), 1);
+    clip->Sample(*m_Root, 0.5f);
+    EXPECT_EQ(m_Arm->LocalPosition(), Vector3(1, 2, 5));
+    EXPECT_NEAR(m_Arm->LocalAngles().z, 180, 1e-3);
+    EXPECT_EQ(m_Arm->LocalScale(), Vector3(2, 2, 1));
+    EXPECT_EQ(renderer.m_Color, Color(1, 0, 0, 0.5f));
+    EXPECT_FALSE(renderer.Enabled());
+    EXPECT_TRUE(m_Lamp->ActiveSelf());
+    clip->Sample(*m_Root, 0.9f);
+    EXPECT_FALSE(m_Lamp->ActiveSelf());
+}
+
+TEST_F(ClipPlayer_, WaysBetweenKeys) {
+    struct Case {
+        const char* way;
+        float early, late;
+    }; // where it is after a quarter and after three quarters
+    for (auto [way, early, late] : {Case{"smooth", 1.5625f, 8.4375f},
+                                    {"linear", 2.5f, 7.5f},
+                                    {"in", 0.625f, 5.625f},
+                                    {"out", 4.375f, 9.375f},
+                                    {"back", 8.59375f, 10.78125f},
+                                    {"jump", 0, 0}}) {
+        auto clip = Read(R"({ "curves": { "Arm": { "x": [[0, 0], [1, 10, ")" + std::string(way) + R"("]] } } })");
+        clip->Sample(*m_Root, 0.25f);
+        EXPECT_NEAR(X(), early, 1e-4) << way;
+        clip->Sample(*m_Root, 0.75f);
+        EXPECT_NEAR(X(), late, 1e-4) << way;
+    }
+}
+
+TEST_F(ClipPlayer_, FaultsInAFileAreToldWithTheirLine) {
+    struct Case {
+        const char *text, *fault;
+    };
+    for (auto [text, fault] :
+         {Case{R"({ "curves": { "": { "spin": 1 } } })", "line 1: expected one of at, x"},
+          {"{ \"curves\": { \"\": {\n\"turn\": [[0, 1], [0, 2]] } } }", "line 2: expected a later time"},
+          {R"({ "curves": { "": { "at": [[0, [1, 2]], [1, 3]] } } })", "expected numbers for \"at\""},
+          {R"({ "curves": { "": { "x": [[0, 1, "quick"]] } } })", "not \"quick\""},
+          {R"({ "events": [[1]] })", "expected [seconds, \"Operation\"]"}}) {
+        try {
+            Read(text);
+            ADD_FAILURE() << text;
+        } catch (const FormatError& error) {
+            EXPECT_NE(std::string(error.what()).find(fault), std::string::npos) << error.what();
+        }
+    }
+}
+
+TEST_F(ClipPlayer_, AOneShotShowsItsEndThenStopsPlayingAndBeginsAgain) {
+    Add("Slide", g_Slide);
+    m_Player->Play("Slide");
+    RunFrame(0.25);
+    EXPECT_FLOAT_EQ(X(), 2.5f);
+    for (int i = 0; i < 3; i++) RunFrame(0.3);
+    EXPECT_FLOAT_EQ(X(), 10);
+    EXPECT_TRUE(m_Player->IsPlaying("Slide"));
+    RunFrame(0.1);
+    EXPECT_FALSE(m_Player->IsPlaying());
+    m_Arm->SetLocalPosition({7, 0}); // is its own master again
+    RunFrame(0.1);
+    EXPECT_FLOAT_EQ(X(), 7);
+    m_Player->Play("Slide");
+    RunFrame(0.1);
+    EXPECT_FLOAT_EQ(X(), 1);
+
+    for (int i = 0; i < 5; i++) RunFrame(0.25);
+    m_Player->State("Slide")->SetTime(0.5f); // doesn't start it
+    RunFrame(0.1);
+    EXPECT_FLOAT_EQ(X(), 10);
+    m_Player->Play("Slide");
+    RunFrame(0.1);
+    EXPECT_FLOAT_EQ(X(), 6);
+}
+
+TEST_F(ClipPlayer_, ACrossFadeGlidesIntoTheNewClipAndTheOldOneIsOffAfterwards) {
+    Add("Slide", g_Slide);
+    Add("Stay", g_Stay);
+    m_Player->State("Slide")->m_Speed = 0;
+    m_Player->CrossFade("Slide", 5); // nothing was shown before: at once
+    RunFrame(0.1);
+    EXPECT_FLOAT_EQ(X(), 0);
+    m_Player->CrossFade("Stay", 0.4f);
+    RunFrame(0.1);
+    EXPECT_NEAR(X(), 100 - 56.25f, 1e-3);
+    m_Player->CrossFade("Stay", 0.4f); // plays already
+    RunFrame(0.2);
+    EXPECT_NEAR(X(), 100 - 6.25f, 1e-3);
+    EXPECT_TRUE(m_Player->State("Slide")->Enabled());
+    RunFrame(0.11);
+    EXPECT_FALSE(m_Player->State("Slide")->Enabled());
+    EXPECT_FLOAT_EQ(m_Player->State("Stay")->Weight(), 1);
+
+    // A time that is set right after the start makes nothing jump.
+    m_Player->CrossFade("Slide", 10);
+    m_Player->State("Slide")->SetTime(1);
+    RunFrame(0.01);
+    EXPECT_NEAR(X(), 100, 0.3);
+    m_Player->Play("Stay");
+
+    // After a stop, a fade begins at what is there.
+    m_Player->Stop();
+    m_Arm->SetLocalPosition({50, 0});
+    m_Player->CrossFade("Stay", 0.2f);
+    RunFrame(0.1);
+    EXPECT_NEAR(X(), 100 - 12.5f, 1e-3);
+}
+
+TEST_F(ClipPlayer_, AQueuedClipFollowsTheEndOfThePresentOne) {
+    Add("Slide", g_Slide);
+    Add("Stay", g_Stay);
+    m_Player->Play("Stay");
+    m_Player->CrossFade("Slide", 0.1f);
+    m_Player->Queue("Stay");
+    for (int i = 0; i < 4; i++) RunFrame(0.25);
+    EXPECT_FLOAT_EQ(X(), 10);
+    RunFrame(0.25);
+    EXPECT_FLOAT_EQ(X(), 100);
+}
+
+// Doors and gauges stand still at speed 0 and are moved by setting the time, switched on only for that frame.
+TEST_F(ClipPlayer_, ASetTimeIsShownInTheSameFrameAndKeptWhileSwitchedOff) {
+    m_Clips.push_back(Read(g_Slide));
+    m_Player->m_Clip = m_Clips[0].get();
+    m_Player->State()->m_Speed = 0;
+    m_Player->SetEnabled(false);
+    m_Player->State()->SetTime(0.3f);
+    RunFrame(0.1);
+    EXPECT_FLOAT_EQ(X(), 0);
+    m_Player->SetEnabled(true); // plays by itself, from where it was set to
+    RunFrame(0.1);
+    EXPECT_FLOAT_EQ(X(), 3);
+
+    struct Late : Component {
+        ClipPlayer* m_Player = nullptr;
+        void LateFrameStep() override { m_Player->State()->SetNormalizedTime(0.6f); }
+    };
+    m_Root->Add<Late>().m_Player = m_Player;
+    RunFrame(0.1);
+    EXPECT_FLOAT_EQ(X(), 6);
+
+    m_Player->State()->SetTime(0.8f);
+    m_Root->SetActive(false); // what wasn't shown yet is shown first
+    EXPECT_FLOAT_EQ(X(), 8);
+    m_Root->SetActive(true);
+    EXPECT_FLOAT_EQ(m_Player->State()->Time(), 0.8f);
+}
+
+TEST_F(ClipPlayer_, StoppedOrNotAClipCanBeSampledAtOnce) {
+    Add("Slide", g_Slide);
+    m_Player->Play("Slide");
+    for (int i = 0; i < 2; i++) RunFrame(0.25);
+    m_Player->Stop();
+    EXPECT_FLOAT_EQ(X(), 5);
+    m_Player->State("Slide")->SetTime(0.2f);
+    m_Player->Sample();
+    EXPECT_FLOAT_EQ(X(), 2);
+    EXPECT_FALSE(m_Player->IsPlaying());
+    m_Player->Play("Slide");
+    m_Player->Rewind();
+    m_Player->Sample();
+    EXPECT_FLOAT_EQ(X(), 0);
+}
+
+TEST_F(ClipPlayer_, EventsAreCalledOnceForEachPassHoweverLongAFrameTakes) {
+    auto& listener = m_Root->Add<ClipListener>();
+    Add("Loop", R"({ "loop": true, "length": 0.1, "events": [[0, "Ring"], [0.05, "Say", "hm"]] })");
+    Add("Once", R"({ "length": 1, "events": [[0, "Say", "start"], [1, "Say", "finish"], [0.5, "Nowhere"]] })");
+    m_Player->Play("Loop");
+    RunFrame(0.05);
+    EXPECT_EQ(std::exchange(listener.m_Heard, ""), "ring ");
+    RunFrame(0.2);
+    EXPECT_EQ(std::exchange(listener.m_Heard, ""), "hm ring hm ring ");
+    m_Player->State("Loop")->m_Speed = -1;
+    RunFrame(0.1);
+    EXPECT_EQ(std::exchange(listener.m_Heard, ""), "hm ring ");
+
+    ConsoleRecord log;
+    for (int pass = 0; pass < 2; pass++) {
+        m_Player->Play("Once");
+        for (int i = 0; i < 6; i++) RunFrame(0.25);
+        EXPECT_EQ(std::exchange(listener.m_Heard, ""), "start finish ");
+    }
+    EXPECT_EQ(log.Count("Nowhere"), 1);
+}
+
+TEST_F(ClipPlayer_, AnEventMayEndItsOwnObject) {
+    m_Root->Add<ClipListener>();
+    Add("Last", R"({ "length": 1, "events": [[0, "End"], [0, "Ring"]] })");
+    m_Player->Play("Last");
+    Ref<SceneObject> root = m_Root;
+    RunFrame(0.1);
+    EXPECT_FALSE(root);
+}
+
+TEST_F(ClipPlayer_, ACopiedClipPlaysUnderItsOwnNameAndCanGoAgain) {
+    auto clip = Read(g_Stay);
+    Clip& copy = clip->Copy();
+    m_Player->Add(copy, "Stay1");
+    m_Player->Play("Stay1");
+    RunFrame(0.1);
+    EXPECT_FLOAT_EQ(X(), 100);
+    m_Player->Remove("Stay1");
+    World::DestroyNow(&copy);
+    RunFrame(0.1);
+    EXPECT_FALSE(m_Player->Has("Stay1"));
+}
+
+} // namespace engine

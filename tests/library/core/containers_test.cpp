@@ -1,0 +1,160 @@
+#include "engine/basics/console.h"
+#include "engine/data/document.h"
+#include "library/core/double_dictionary.h"
+#include "library/core/multi_value_dictionary.h"
+#include "library/core/priority_overrides.h"
+#include "library/core/sequence_equals_list.h"
+#include "library/core/serializable_collections.h"
+#include "library/core/tree.h"
+
+#include <gtest/gtest.h>
+
+namespace library {
+
+TEST(SequenceEqualsList, IsEqualByWhatItHolds) {
+    auto shared = std::make_shared<std::vector<int>>(std::vector{1, 2, 3});
+    auto list = SequenceEqualsListExts::A(shared), same = ToSequenceEqualsList(std::vector{1, 2, 3});
+    EXPECT_EQ(list, same);
+    EXPECT_NE(list, ToSequenceEqualsList(std::vector{1, 3, 2}));
+    shared->push_back(4);
+    EXPECT_NE(list, same);
+    EXPECT_EQ(ToText(list), "[1, 2, 3, 4]");
+    EXPECT_THROW(list[4], OutOfRangeError);
+}
+
+TEST(SerializableDictionary, KeepsPairsAndTableInLine) {
+    using Dictionary = SerializableDictionary<std::string, int>;
+    const std::string stored =
+        R"({"_pairs":[{"_key":"a","_value":1},{"_key":"b","_value":2},{"_key":"a","_value":3}]})";
+    Dictionary dictionary = FromDocument<Dictionary>(stored);
+    EXPECT_EQ(ToDocument(dictionary), stored);
+    ConsoleRecord console;
+    int value = 0;
+    EXPECT_TRUE(dictionary.TryGetValue("a", value));
+    EXPECT_EQ(value, 1);
+    EXPECT_EQ(console.Errors(), 1) << "the repeated key is told once";
+    EXPECT_EQ(dictionary.count(), 3);
+    EXPECT_EQ(MkStr(dictionary.keysInSerializedOrder(), ","), "a,b,a");
+    dictionary.Add("n", 4);
+    EXPECT_TRUE(dictionary.ContainsKey("n"));
+    EXPECT_TRUE(dictionary.Remove("a"));
+    EXPECT_TRUE(dictionary.TryGetValue("a", value));
+    EXPECT_EQ(value, 3) << "the next pair with that key";
+    EXPECT_EQ(dictionary["a"], 3);
+    dictionary.Remove("a");
+    EXPECT_FALSE(dictionary.ContainsKey("a"));
+    EXPECT_THROW(dictionary["a"], KeyNotFoundError);
+    dictionary.dictionaryRW().Add("not stored", 5);
+    EXPECT_TRUE(dictionary.ContainsKey("not stored"));
+    EXPECT_FALSE(Dictionary(dictionary).ContainsKey("not stored"));
+    dictionary.Clear();
+    EXPECT_FALSE(dictionary.ContainsKey("n"));
+}
+
+TEST(SerializableDictionary, LeavesAbsentKeysOutOfTheTable) {
+    struct Thing : Object {};
+    Thing thing;
+    SerializableDictionary<Ref<Thing>, int> dictionary;
+    dictionary.Add(nullptr, 1);
+    dictionary.Add(&thing, 2);
+    EXPECT_EQ(dictionary.dictionary().Size(), 1u);
+    EXPECT_TRUE(dictionary.ContainsKey(&thing));
+    EXPECT_EQ(dictionary[nullptr], 1);
+}
+
+TEST(SerializableHashSet, KnowsEachOnce) {
+    auto set = FromDocument<SerializableHashSet<int>>(R"({"_list":[5,5,7]})");
+    EXPECT_EQ(MkStr(set, ","), "5,7");
+    EXPECT_EQ(set.Count(), 3);
+    EXPECT_EQ(set[1], 5);
+}
+
+// Paths are letters; what happens on the visit is written down.
+TEST(Tree, VisitsBranchesInOrderThenEntries) {
+    std::vector<std::string> made, entries = {"ca", "ab", "ac", "", "ab"};
+    auto tree = Tree<>::create(entries, std::identity(), [&](auto& entry, auto prefix) {
+        made.push_back(entry + ":" + std::string(prefix.begin(), prefix.end()));
+        return prefix.size();
+    });
+    EXPECT_EQ(MkStr(made, " "), "ca:c ca:ca ab:a ab:ab ac:ac");
+    EXPECT_EQ(tree.nestedCount(), 4u);
+    std::string told;
+    tree.visit(
+        told, [](auto& told, auto&) { return told += "<", std::string("/"); },
+        [](auto& told, auto& scope, auto&) { told += scope + ">"; },
+        [](char segment, auto&, auto&, auto& above) { return above + segment; },
+        [](char, auto& told, auto& branch, auto&) { told += ToText(branch.data); },
+        [](auto& entry, auto& told, auto& scope) { told += "[" + scope + "=" + entry + "]"; });
+    EXPECT_EQ(told, "<[/ab=ab]2[/ac=ac]21[/ca=ca]21[/=]/>");
+    tree.removeValue("ab");
+    EXPECT_EQ(tree.nestedCount(), 4u) << "only one level down";
+}
+
+TEST(Tree, CanOrderEntries) {
+    std::function<bool(const int&, const int&)> greater = std::greater<int>();
+    auto tree = Tree<>::create(
+        std::vector{2, 3, 1}, [](int) { return std::string("x"); }, [](auto&&...) { return 0; }, Some::a(greater));
+    std::string told;
+    auto nothing = [](auto&&...) { return 0; };
+    tree.visit(told, nothing, nothing, nothing, nothing, [](int entry, auto& told, int) { told += ToText(entry); });
+    EXPECT_EQ(told, "321");
+}
+
+TEST(MultiValueDictionary, FilesKeysUnderTheirValues) {
+    MultiValueDictionary<std::string, char> words(
+        [](const std::string& word, std::vector<char>& letters) { letters.assign(word.begin(), word.end()); });
+    for (const char* word : {"see", "sea", "tea", ""}) words.Add(word);
+    EXPECT_EQ(words.count(), 4);
+    EXPECT_EQ(MkStr(words.AllFor('s'), ","), "see,sea");
+    words.Remove(std::string("see"));
+    EXPECT_EQ(MkStr(words.AllFor('e'), ","), "sea,tea");
+    words.Remove('s');
+    EXPECT_EQ(MkStr(words.AllFor('e'), ","), "tea");
+    EXPECT_FALSE(words.Contains('s'));
+    EXPECT_EQ(MkStr(words, ","), "tea,");
+}
+
+TEST(DoubleDictionary, PartsEarlierPartners) {
+    DoubleDictionaryWithValue<int, std::string, char> pairs;
+    pairs.Add(1, "x", 'v');
+    EXPECT_EQ(pairs.Get(1), Some::a(std::pair('v', std::string("x"))));
+    EXPECT_EQ(pairs.Get("x"), Some::a(std::pair('v', 1)));
+    pairs.Add(1, "y", 'w');
+    EXPECT_FALSE(pairs.Contains("x"));
+    pairs.Add(2, "y", 'u');
+    EXPECT_FALSE(pairs.Contains(1));
+    int key = 7;
+    char value = 'x';
+    EXPECT_FALSE(pairs.TryGetValue("x", value, key));
+    EXPECT_EQ(key, 0);
+    EXPECT_THROW(pairs[1], KeyNotFoundError);
+
+    DoubleDictionary<int, std::string> plain;
+    plain.Add(1, "x");
+    EXPECT_TRUE(plain.TryGetValue("x", key));
+    EXPECT_EQ(key, 1);
+    EXPECT_EQ(plain[1], "x");
+    plain.Remove("x");
+    EXPECT_EQ(plain.count(), 0);
+}
+
+TEST(PriorityOverrides, TellsTheHighestWhenItChanges) {
+    enum class P { Low, Middle, High };
+    std::string told;
+    PriorityOverrides<P, int> overrides([&](const Option<int>& value) { told += ToText(value) + " "; });
+    overrides.Add(P::Middle, 1);
+    overrides.Add(P::Low, 2);
+    overrides.Add(P::High, 3);
+    EXPECT_EQ(told, "Some(1) Some(3) ");
+    told.clear();
+    overrides.Add(P::High, 3);
+    overrides.Add(P::Middle, 4);
+    EXPECT_EQ(told, "");
+    overrides.Add(P::High, 5);
+    overrides.AddOrRemove(P::Low, None::_);
+    overrides.AddOrRemove(P::High, None::_);
+    overrides.AddOrRemove(P::Middle, None::_);
+    EXPECT_EQ(told, "Some(5) Some(4) None ");
+}
+
+} // namespace library
