@@ -67,6 +67,7 @@ void Window::Open(const Options& options) {
 }
 
 void Window::Close() {
+    CancelTouches();
     if (g_Window.context) SDL_GL_DeleteContext(g_Window.context);
     if (g_Window.window) SDL_DestroyWindow(g_Window.window);
     g_Window = {};
