@@ -4,7 +4,10 @@
 #include "engine/data/resources.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/gpu.h"
+#include "engine/drawing/line_renderer.h"
+#include "engine/drawing/mesh_renderer.h"
 #include "engine/drawing/screen.h"
+#include "engine/drawing/skinned_mesh_renderer.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/text_renderer.h"
 #include "engine/loop/time.h"
@@ -93,7 +96,8 @@ void ClearScreen(const GpuTarget* screen) { Gpu::Clear({screen, {0, 0, Screen::S
 } // namespace
 
 void RegisterDrawing() {
-    Register<Camera, SpriteRenderer, TextRenderer>();
+    Register<Camera, SpriteRenderer, TextRenderer, LineRenderer, MeshFilter, MeshRenderer, SkinnedMeshRenderer>();
+    RegisterData<Material>();
     Resources::AddKind<Texture>("pictures", LoadTexture);
     Resources::AddKind<Sprite>("pictures", LoadSprite);
 }
