@@ -70,12 +70,15 @@ void Sort(Renderers& renderers) {
     });
 }
 
-void Paint(const Camera& camera, Renderers seen, const GpuTarget* screen) {
-    static DrawList list; // keeps its memory
+void Fill(DrawList& list, const Camera& camera, Renderers seen) {
     Sort(seen);
     list.Begin(camera.PixelsPerUnit());
     for (const Ref<Renderer>& renderer : seen) World::Guard(*renderer, [&] { renderer->Draw(list); });
+}
 
+void Paint(const Camera& camera, Renderers seen, const GpuTarget* screen) {
+    static DrawList list; // keeps its memory
+    Fill(list, camera, std::move(seen));
     const GpuTarget* target = camera.m_Target ? camera.m_Target->Target() : screen;
     DrawView view{target, camera.PixelArea(), camera.FromView().Inverse()};
     if (camera.m_Background.a > 0 || camera.m_Target) Gpu::Clear(view, camera.m_Background);
@@ -145,6 +148,8 @@ void Drawing::Render(Camera& camera) {
     TellDrawn(camera, seen);
     if (Gpu::Ready()) Paint(camera, std::move(seen), nullptr);
 }
+
+void Drawing::List(const Camera& camera, DrawList& list) { Fill(list, camera, InView(camera)); }
 
 void Drawing::PaintScreen(const GpuTarget* screen) {
     ClearScreen(screen);
