@@ -3,6 +3,7 @@
 #include "engine/data/data_asset.h"
 #include "engine/drawing/drawing.h"
 #include "engine/ground/ground.h"
+#include "engine/interface/interface.h"
 #include "engine/motion/motion.h"
 #include "engine/sound/sound_source.h"
 
@@ -12,6 +13,7 @@ void RegisterEngine() {
     AddDataAssets();
     RegisterDrawing();
     RegisterGround();
+    RegisterInterface();
     RegisterMotion();
     RegisterSound();
 }
