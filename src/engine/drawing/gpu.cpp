@@ -100,8 +100,14 @@ Rect PixelsOf(const Rect& area, const DrawView& view) {
 
 // ---- textures
 
+static size_t g_TextureBytes = 0;
+
+size_t GpuTexture::BytesInUse() { return g_TextureBytes; }
+
 GpuTexture::GpuTexture(const Image& image, Edge edge)
-    : m_Window(Window::Number()) {
+    : m_Window(Window::Number())
+    , m_Bytes(image.pixels.size() * sizeof(Color32)) {
+    g_TextureBytes += m_Bytes;
     GLint wrap = edge == Edge::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glGenTextures(1, &m_Number);
     glBindTexture(GL_TEXTURE_2D, m_Number);
@@ -113,6 +119,7 @@ GpuTexture::GpuTexture(const Image& image, Edge edge)
 }
 
 GpuTexture::~GpuTexture() {
+    g_TextureBytes -= m_Bytes;
     if (Alive()) glDeleteTextures(1, &m_Number);
 }
 

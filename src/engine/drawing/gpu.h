@@ -24,10 +24,12 @@ public:
     bool Alive() const;
     uint32_t Number() const { return m_Number; }
     void Write(int x, int y, const Image& image);
+    static size_t BytesInUse(); // by all of them
 
 private:
     uint32_t m_Number = 0;
     int m_Window;
+    size_t m_Bytes;
 };
 
 // Something to draw into beside the window: smoothed at its edges, read as a texture.

@@ -31,4 +31,15 @@ std::string ToText(const Object* object) { return object ? object->Description()
 std::string ToText(const RefBase& reference) { return ToText(reference.Target()); }
 std::string ToText(const std::exception_ptr& error) { return error ? Describe(error) : ""; }
 
+static std::string NumbersText(std::initializer_list<float> numbers) {
+    std::string text;
+    for (float number : numbers) text += (text.empty() ? "(" : ", ") + NumberText(number);
+    return text + ")";
+}
+
+std::string ToText(Vector2 value) { return NumbersText({value.x, value.y}); }
+std::string ToText(Vector3 value) { return NumbersText({value.x, value.y, value.z}); }
+std::string ToText(Color value) { return NumbersText({value.r, value.g, value.b, value.a}); }
+std::string ToText(Quaternion value) { return NumbersText({value.x, value.y, value.z, value.w}); }
+
 } // namespace library

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/basics/enum_names.h"
+#include "engine/maths/rotation.h"
+#include "engine/maths/shapes.h"
 #include "engine/objects/ref.h"
 #include "layers.h"
 
@@ -18,6 +20,11 @@ inline std::string ToText(std::string_view text) { return std::string(text); }
 std::string ToText(const Object* object);
 std::string ToText(const RefBase& reference);
 std::string ToText(const std::exception_ptr& error);
+// "(1, 2.5, 0)"
+std::string ToText(Vector2 value);
+std::string ToText(Vector3 value);
+std::string ToText(Color value);
+std::string ToText(Quaternion value);
 
 // The shortest digits that read back as the same number.
 std::string NumberText(float value);

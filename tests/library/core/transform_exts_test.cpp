@@ -1,9 +1,11 @@
 #include "library/core/transform_exts.h"
 
+#include "engine/drawing/camera.h"
 #include "engine/loop/frame.h"
 #include "engine/objects/world.h"
 #include "library/core/color_exts.h"
 #include "library/core/components/keepers.h"
+#include "library/core/components/physics_center_rect.h"
 #include "library/core/components/shear_transform.h"
 
 #include <gtest/gtest.h>
@@ -107,6 +109,23 @@ TEST_F(TransformExts_, ShearedObjectsTurnTheirChildBack) {
     EXPECT_NEAR(m_Arm.LocalScale().y, std::sqrt(0.75f), 1e-5f);
     EXPECT_NEAR(m_Arm.LocalAngles().z, 45, 1e-3f);
     EXPECT_NEAR(m_Hand.LocalAngles().z, 315, 1e-3f);
+}
+
+TEST_F(TransformExts_, ACenterRectFollowsTheMiddleOfTheScreenWhereItIsTold) {
+    m_Root.m_Tag = "MainCamera";
+    m_Root.Add<Camera>();
+    m_Root.SetPosition({7, 5, -10});
+    auto& rect = World::Create("rect").Add<PhysicsCenterRect>();
+    rect.Host().SetPosition({1, 2, 3});
+    rect.m_Y = true;
+    RunFrame(0.02);
+    EXPECT_EQ(rect.Host().Position(), Vector3(1, 5, 3));
+    rect.m_X = true;
+    RunFrame(0.02);
+    EXPECT_EQ(rect.Host().Position(), Vector3(7, 5, 3));
+    rect.m_MinMax = {-2, 6};
+    RunFrame(0.02);
+    EXPECT_EQ(rect.Host().Position(), Vector3(6, 5, 3));
 }
 
 TEST(ColorExts, DescribeThemselvesInTheirColour) {

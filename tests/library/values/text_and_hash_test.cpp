@@ -36,6 +36,7 @@ TEST(Text, FormsOfValues) {
         {ToText(Some::a(Ref<Object>())), "Some()"},
         {ToText(Option<int>()), "None"},
         {ToText(KV::A("a", 1)), "[a, 1]"},
+        {ToText(Vector3(1, 2.5f, 0)), "(1, 2.5, 0)"},
     };
     for (auto& [text, expected] : cases) EXPECT_EQ(text, expected);
 }

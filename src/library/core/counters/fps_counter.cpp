@@ -1,0 +1,23 @@
+#include "library/core/counters/fps_counter.h"
+
+#include "engine/loop/time.h"
+#include "engine/objects/world.h"
+
+namespace library {
+
+void FpsCounter::Instantiate() {
+    static Ref<FpsCounter> instance;
+    if (instance) return;
+    instance = &World::Create("FpsCounter").Add<FpsCounter>();
+    World::KeepAcrossScenes(instance->Host());
+}
+
+void FpsCounter::Sample() {
+    if (Time::UnscaledDelta() > 0) m_Frames.Add(1 / Time::UnscaledDelta());
+}
+
+std::string FpsCounter::MakeText() const {
+    return m_Frames.reachedCount() ? std::to_string(std::lrint(m_Frames.average())) : "";
+}
+
+} // namespace library

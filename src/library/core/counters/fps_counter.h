@@ -1,0 +1,24 @@
+#pragma once
+
+#include "library/core/average_number.h"
+#include "library/core/counters/counter.h"
+
+namespace library {
+
+// Frames in a second: the mean of the last ten frames.
+class FpsCounter final : public Counter {
+public:
+    FpsCounter()
+        : Counter({70, 10}) {}
+    // Shows it, unless it shows already.
+    static void Instantiate();
+
+protected:
+    void Sample() override;
+    std::string MakeText() const override;
+
+private:
+    AverageNumber m_Frames{10};
+};
+
+} // namespace library

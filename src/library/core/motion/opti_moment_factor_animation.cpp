@@ -1,0 +1,15 @@
+#include "library/core/motion/opti_moment_factor_animation.h"
+
+#include "engine/data/fields.h"
+#include "engine/motion/clip_player.h"
+
+namespace library {
+
+FIELDS(OptiMomentFactorAnimation, OptiAnimationBase, m_F, m_LengthMul)
+
+void OptiMomentFactorAnimation::SetF(float f) {
+    m_F = f;
+    ShowAt(m_LengthMul * State().Length() * f);
+}
+
+} // namespace library

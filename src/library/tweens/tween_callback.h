@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/basics/event.h"
+#include "library/tweens/timeline_element.h"
+
+namespace library {
+
+// A call that stands at one time of a timeline, made whenever the play passes it, in either direction.
+class TweenCallback final : public TweenTimelineElement {
+public:
+    struct Event {
+        bool playingForwards;
+    };
+
+    explicit TweenCallback(Action<Event> callback)
+        : callback(std::move(callback)) {}
+    static std::shared_ptr<TweenCallback> a(Action<Event> callback) {
+        return std::make_shared<TweenCallback>(std::move(callback));
+    }
+    // Not made when the play goes backwards.
+    static std::shared_ptr<TweenCallback> forwards(Action<> callback) {
+        return a([callback = std::move(callback)](Event event) {
+            if (event.playingForwards) callback();
+        });
+    }
+
+    const Action<Event> callback;
+
+    float duration() const override { return 0; }
+    void setRelativeTimePassed(const TweenMove& move) override { callback({move.playingForwards}); }
+};
+
+} // namespace library

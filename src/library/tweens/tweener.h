@@ -1,0 +1,88 @@
+#pragma once
+
+#include "library/tweens/tween.h"
+#include "library/tweens/tween_mutators.h"
+
+#include <algorithm>
+
+namespace library {
+
+// Lets a tween write into a target: what code puts on a timeline to move something.
+//
+//     Tweener<>::tweenPosition(ball, basket, Eases::quadOut, 0.5f)
+//
+// The present values of a target are read when the tweener is made.
+template <class A = void, class T = void>
+class Tweener;
+
+template <>
+class Tweener<void, void> {
+public:
+    template <class A, class T>
+    static std::shared_ptr<Tweener<A, T>> a(const Tween<A>& tween, const T& t,
+                                            std::type_identity_t<TweenMutator<A, T>> changeState) {
+        return std::make_shared<Tweener<A, T>>(tween, t, std::move(changeState));
+    }
+
+    template <class A, class T>
+    using On = std::shared_ptr<Tweener<A, Ref<T>>>;
+    using Transform = On<Vector3, SceneObject>;
+
+    static Transform tweenTransformVector(const Ref<SceneObject>& t, Vector3 start, Vector3 to, Ease ease,
+                                          float duration, TweenMutator<Vector3, Ref<SceneObject>> mutator,
+                                          bool relative);
+    // In the world.
+    static Transform tweenPosition(const Ref<SceneObject>& t, Vector3 start, Vector3 to, Ease ease, float duration,
+                                   bool relative);
+    static Transform tweenPosition(const Ref<SceneObject>& t, Vector3 to, Ease ease, float duration);
+    // By `to` in all, from wherever it is.
+    static Transform tweenPositionRelative(const Ref<SceneObject>& t, Vector3 to, Ease ease, float duration);
+    // On from where another tweener of the same target ends.
+    static Transform tweenPositionRelative(const Transform& tweener, Vector3 to, Ease ease, float duration);
+    static Transform tweenLocalPosition(const Ref<SceneObject>& t, Vector3 start, Vector3 to, Ease ease,
+                                        float duration);
+    static Transform tweenLocalPositionFrom(const Ref<SceneObject>& t, Vector3 from, Ease ease, float duration);
+    static Transform tweenScale(const Ref<SceneObject>& t, Vector3 from, Vector3 to, Ease ease, float duration);
+    static Transform tweenScaleFrom(const Ref<SceneObject>& t, Vector3 from, Ease ease, float duration);
+    // From the present scale to `to`, whatever its name says.
+    static Transform tweenScaleRelative(const Ref<SceneObject>& t, Vector3 to, Ease ease, float duration);
+    static Transform tweenScaleMultiply(const Ref<SceneObject>& t, float multiplier, Ease ease, float duration);
+    static Transform tweenLocalRotation(const Ref<SceneObject>& t, Vector3 from, Vector3 to, Ease ease, float duration);
+
+    // Hands the value to a function.
+    static std::shared_ptr<TweenTimelineElement> tweenFloat(float from, float to, Ease ease, float duration,
+                                                            std::function<void(float)> setValue);
+};
+
+template <class A, class T>
+class Tweener final : public TweenTimelineElement, public IApplyStateAt {
+public:
+    Tweener(const Tween<A>& tween, const T& t, TweenMutator<A, T> changeState)
+        : tween(tween)
+        , t(t)
+        , changeState(std::move(changeState)) {}
+
+    const Tween<A> tween;
+    const T t; // the target
+    const TweenMutator<A, T> changeState;
+
+    float duration() const override { return tween.duration; }
+    void setRelativeTimePassed(const TweenMove& move) override {
+        if (!move.applyEffectsForRelativeTweens && tween.isRelative) return;
+        // Increments only add up to the whole way if none is counted for the time before it began.
+        float previous = std::clamp(move.previousTimePassed, 0.0f, tween.duration);
+        changeState(tween.eval(previous, move.timePassed, move.playingForwards), t, tween.isRelative);
+    }
+    IApplyStateAt* asApplyStateAt() override { return this; }
+    // An increment has no state of its own.
+    void applyStateAt(float time) override {
+        if (!tween.isRelative) changeState(tween.evalAt(time), t, false);
+    }
+
+    std::string ToString() const {
+        return std::string("Tweener[") + (tween.isRelative ? "relative " : "") + "on " + ToText(t) + ", " +
+               ToText(tween) + "]";
+    }
+};
+
+} // namespace library

@@ -1,0 +1,151 @@
+#pragma once
+
+#include "library/tweens/tweeners/tween_from_to.h"
+
+#include <optional>
+
+// Tweeners of an object's place, turn and size.
+namespace library {
+
+// What all of a kind have in common, for fields that take any of them.
+class TweenPositionBase : public UITweener {};
+class TweenScaleBase : public UITweener {};
+class TweenRotationBase : public UITweener {
+protected:
+    void OnUpdate(float /*factor*/, bool /*isFinished*/) override {}
+};
+
+using LocalPositionProperty = Property<&SceneObject::LocalPosition, &SceneObject::SetLocalPosition>;
+using LocalScaleProperty = Property<&SceneObject::LocalScale, &SceneObject::SetLocalScale>;
+using LocalAnglesProperty = Property<&SceneObject::LocalAngles, &SceneObject::SetLocalAngles>;
+
+// What the next ones differ in from the rest of the family.
+template <class T, class P, class Base = TweenPositionBase>
+class TweenTransformProperty : public TweenProperty<T, P, Base> {
+public:
+    static constexpr const char* FieldNames = "m_From, m_To, m_Transform";
+    static constexpr bool GoesBeyond = true;
+    static constexpr bool EndsInBegin = false;
+};
+
+class TweenLocalPosition final : public TweenTransformProperty<TweenLocalPosition, LocalPositionProperty> {};
+
+enum class TweenPositionType : int32_t { Global, Local };
+ENUM_NAMES(TweenPositionType, Global, Local)
+
+class TweenPosition final : public TweenTransformProperty<TweenPosition, LocalPositionProperty> {
+public:
+    TweenPositionType m_Type = TweenPositionType::Global;
+
+    // Mind the order: the end comes first.
+    static TweenPosition& Begin(SceneObject& sceneObject, float duration, Vector3 pos, Vector3 from, OnFinished fMethod,
+                                Method method, TweenPositionType type);
+    void Fields(FieldList& list) override;
+
+protected:
+    void Write(SceneObject& target, const Vector3& value) override;
+};
+
+// Along one axis, in the world.
+struct WorldX {
+    using Target = SceneObject;
+    using Value = float;
+    static float Get(const SceneObject& target) { return target.Position().x; }
+    static void Set(SceneObject& target, float x);
+};
+class TweenPositionX final : public TweenTransformProperty<TweenPositionX, WorldX> {};
+
+// Moves nothing: it is the clock of a fall, for the actions that it calls near and at the ground.
+class TweenPositionY final : public TweenPositionBase {
+public:
+    Ref<SceneObject> m_Transform;
+    float m_From = 0, m_To = 0;
+    int32_t m_Floor = 0;
+    float m_GroundZet = 0, m_FinalZet = 0; // the depth that it falls to
+
+    static TweenPositionY& Begin(SceneObject& sceneObject, float duration, float from, float to, float groundZ,
+                                 Method method, OnFinished fMethod, OnFinished maxValue, int32_t floor);
+    void Fields(FieldList& list) override;
+
+protected:
+    void OnUpdate(float /*factor*/, bool /*isFinished*/) override {}
+};
+
+// Below its parent.
+struct LocalY {
+    using Target = SceneObject;
+    using Value = float;
+    static float Get(const SceneObject& target) { return target.LocalPosition().y; }
+    static void Set(SceneObject& target, float y);
+};
+class TweenPositionY_NoOrder final : public TweenProperty<TweenPositionY_NoOrder, LocalY> {
+public:
+    static constexpr bool GoesBeyond = true;
+
+    // Mind the order: the delay comes first.
+    static TweenPositionY_NoOrder& Begin(SceneObject& sceneObject, float delay, float duration, float from, float to,
+                                         OnFinished onFinished, Method method);
+};
+
+// The shorter way round. Angles in degrees.
+class TweenLocalRotation final : public TweenTransformProperty<TweenLocalRotation, LocalAnglesProperty> {
+protected:
+    void OnUpdate(float factor, bool isFinished) override;
+};
+
+// Each angle by itself, so that it can turn more than half round.
+class TweenRotationLinear final : public TweenProperty<TweenRotationLinear, LocalAnglesProperty> {};
+
+class TweenLocalScale final : public TweenTransformProperty<TweenLocalScale, LocalScaleProperty, TweenScaleBase> {
+public:
+    Action<> m_UpdateDelegate; // after each change
+
+protected:
+    void Write(SceneObject& target, const Vector3& value) override;
+};
+
+// Keeps another object below at its size in the world meanwhile.
+class TweenScaleWithIgnore final : public TweenProperty<TweenScaleWithIgnore, LocalScaleProperty> {
+public:
+    static constexpr bool GoesBeyond = true;
+    Ref<SceneObject> mIgnoreTransform;
+
+    TweenScaleWithIgnore() { from = to = Vector3::One(); }
+
+    template <class... More>
+    static TweenScaleWithIgnore& Begin(SceneObject& sceneObject, const Ref<SceneObject>& ignore, float duration,
+                                       const More&... more) {
+        sceneObject.GetOrAdd<TweenScaleWithIgnore>().mIgnoreTransform = ignore;
+        return TweenProperty::Begin(sceneObject, duration, more...);
+    }
+    void Fields(FieldList& list) override;
+
+protected:
+    void Write(SceneObject& target, const Vector3& value) override;
+};
+
+// Takes the place, turn and size of another object.
+class TweenTransform final : public UITweener {
+public:
+    Ref<SceneObject> from, to; // without `from` it begins where it is
+    bool parentWhenFinished = false;
+
+    static TweenTransform& Begin(SceneObject& sceneObject, float duration, const Ref<SceneObject>& to);
+    static TweenTransform& Begin(SceneObject& sceneObject, float duration, const Ref<SceneObject>& from,
+                                 const Ref<SceneObject>& to);
+    void Fields(FieldList& list) override;
+
+protected:
+    void OnUpdate(float factor, bool isFinished) override;
+
+private:
+    struct Place {
+        Vector3 position;
+        Quaternion rotation;
+        Vector3 localScale;
+    };
+    static Place PlaceOf(const SceneObject& object);
+    std::optional<Place> m_Start; // where it was at the first step
+};
+
+} // namespace library

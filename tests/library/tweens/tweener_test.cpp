@@ -1,0 +1,71 @@
+#include "library/tweens/tweener.h"
+
+#include "engine/basics/console.h"
+#include "engine/objects/world.h"
+#include "library/tweens/tween_timeline.h"
+
+#include <gtest/gtest.h>
+
+namespace library {
+
+TEST(Tweens, MixWholeNumbersAsTold) {
+    EXPECT_EQ(TweenOps::intRounded.lerp(0, 3, 0.6f), 2);
+    EXPECT_EQ(TweenOps::intRounded.lerp(0, 5, 0.5f), 2);
+    EXPECT_EQ(TweenOps::intFloored.lerp(0, 3, 0.6f), 1);
+    EXPECT_EQ(TweenOps::intCeiled.lerp(0, 3, 0.6f), 2);
+}
+
+TEST(Tweens, WithoutADurationAreAtTheirEnds) {
+    ConsoleRecord log;
+    Tween<float> absolute(2, 5, false, Eases::linear, TweenOps::float_, -1);
+    EXPECT_EQ(log.Count("Got tween duration < 0, forcing to 0!", Severity::Warning), 1);
+    Tween<float> relative(2, 5, true, Eases::linear, TweenOps::float_, 0);
+    EXPECT_EQ(absolute.eval(0, 0, true), 5);
+    EXPECT_EQ(absolute.eval(0, 0, false), 2);
+    EXPECT_EQ(absolute.evalAt(0), 5);
+    EXPECT_EQ(relative.eval(0, 0, true), 5);
+    EXPECT_EQ(relative.eval(0, 0, false), -3);
+}
+
+namespace {
+
+class Tweeners : public testing::Test {
+protected:
+    SceneObject& m_Ball = World::Create("ball");
+    void TearDown() override { World::Clear(); }
+};
+
+} // namespace
+
+TEST_F(Tweeners, IncrementsAddUpHoweverTheStepsFall) {
+    for (std::vector<float> times :
+         {std::vector<float>{3}, {0.6f, 1.5f}, {0.25f, 0.75f, 1.75f}, {2, 0, 2}, {1, 0.25f, 3}}) {
+        m_Ball.SetPosition({100, 0});
+        auto timeline = TweenTimeline::builder()
+                            .insert(0.5f, Tweener<>::tweenPositionRelative(&m_Ball, {10, 0}, Eases::quadOut, 1))
+                            .insert(0, Tweener<>::tweenPositionRelative(&m_Ball, {0, 4}, Eases::linear, 1))
+                            .build();
+        for (float time : times) timeline->setTimePassed(time);
+        EXPECT_LT(Distance(m_Ball.Position(), {110, 4}), 1e-4f) << times.size() << " steps to " << times.back();
+        timeline->setTimePassed(0, false);
+        EXPECT_LT(Distance(m_Ball.Position(), {110, 4}), 1e-4f);
+    }
+}
+
+TEST_F(Tweeners, GoOnFromWhereAnotherEnds) {
+    auto first = Tweener<>::tweenPosition(&m_Ball, {1, 2}, Eases::linear, 1);
+    auto second = Tweener<>::tweenPositionRelative(first, {0, 1}, Eases::linear, 1);
+    EXPECT_EQ(second->ToString(), "Tweener[on ball, Tween[from (1, 2, 0) to (1, 3, 0) over 1s]]");
+    TweenTimeline::sequential({first, second}).build()->setTimePassed(1.5f);
+    EXPECT_EQ(m_Ball.Position(), Vector3(1, 2.5f));
+}
+
+TEST_F(Tweeners, LeaveADestroyedTargetInPeace) {
+    auto tweener = Tweener<>::tweenScaleMultiply(&m_Ball, 2, Eases::linear, 1);
+    tweener->applyStateAt(0.5f);
+    EXPECT_EQ(m_Ball.LocalScale(), Vector3(1.5f, 1.5f, 1.5f));
+    World::DestroyNow(&m_Ball);
+    single(tweener)->setTimePassed(1);
+}
+
+} // namespace library
