@@ -4,6 +4,7 @@
 #include "engine/drawing/drawing.h"
 #include "engine/ground/ground.h"
 #include "engine/motion/motion.h"
+#include "engine/outside/attribution_service.h"
 #include "engine/sound/sound_source.h"
 
 namespace engine {
@@ -13,6 +14,7 @@ void RegisterEngine() {
     RegisterDrawing();
     RegisterGround();
     RegisterMotion();
+    RegisterOutside();
     RegisterSound();
 }
 
