@@ -19,7 +19,8 @@ public:
         std::string parameterName;
         EventValue parameterValue; // a text, a whole number or a fraction
 
-        template <class T> static Parameter Create(std::string name, T value) {
+        template <class T>
+        static Parameter Create(std::string name, T value) {
             if constexpr (std::is_floating_point_v<T>)
                 return {std::move(name), static_cast<double>(value)};
             else if constexpr (std::is_arithmetic_v<T>)

@@ -24,8 +24,7 @@ AnalyticsBinding& AnalyticsBinding::instance() {
 void AnalyticsBinding::Reset() { g_Instance.reset(); }
 
 AnalyticsBinding::AnalyticsBinding() {
-    auto& forwarder =
-        World::Create("AnalyticsBinding OnApplicationQuitForwarder").Add<OnApplicationPauseForwarder>();
+    auto& forwarder = World::Create("AnalyticsBinding OnApplicationQuitForwarder").Add<OnApplicationPauseForwarder>();
     forwarder.onApplicationPauseChanged().Subscribe([](bool paused) { instance().OnPauseChanged(paused); });
 }
 

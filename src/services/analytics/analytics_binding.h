@@ -8,8 +8,8 @@
 
 namespace services {
 
-// Checks what the game tells, keeps the times, and hands it all on to whoever listens to its events. It knows nothing of
-// the service outside.
+// Checks what the game tells, keeps the times, and hands it all on to whoever listens to its events. It knows nothing
+// of the service outside.
 class AnalyticsBinding final : public IAnalytics {
 public:
     static constexpr const char* NOT_INITIALIZED_ERROR =

@@ -46,9 +46,7 @@ Task<> AnalyticsManager::Initialize() {
 
 std::string AnalyticsManager::CrashReportMessage(const std::string& message) { return "VN: " + message; }
 
-static void OnLogLine(const std::string& message) {
-    CrashReports::Log(AnalyticsManager::CrashReportMessage(message));
-}
+static void OnLogLine(const std::string& message) { CrashReports::Log(AnalyticsManager::CrashReportMessage(message)); }
 static void OnLogError(const std::string& message) {
     CrashReports::Report(std::make_exception_ptr(Exception(AnalyticsManager::CrashReportMessage(message))));
 }
@@ -83,8 +81,8 @@ void AnalyticsManager::DestroyStep() {
 
 bool AnalyticsManager::CanLog(const std::string& name) const {
     if (BackendInitialized()) return true;
-    Log::Error("Trying to log event " + name + ", but Backend is not initialized. Backend state = " +
-               ToText(m_DependencyStatus) + ".");
+    Log::Error("Trying to log event " + name +
+               ", but Backend is not initialized. Backend state = " + ToText(m_DependencyStatus) + ".");
     return false;
 }
 
