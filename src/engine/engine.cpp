@@ -3,6 +3,7 @@
 #include "engine/data/data_asset.h"
 #include "engine/drawing/drawing.h"
 #include "engine/ground/ground.h"
+#include "engine/interface/interface.h"
 #include "engine/motion/motion.h"
 #include "engine/outside/attribution_service.h"
 #include "engine/sound/sound_source.h"
@@ -13,6 +14,7 @@ void RegisterEngine() {
     AddDataAssets();
     RegisterDrawing();
     RegisterGround();
+    RegisterInterface();
     RegisterMotion();
     RegisterOutside();
     RegisterSound();

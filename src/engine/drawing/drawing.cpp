@@ -45,7 +45,7 @@ Renderers InView(const Camera& camera) {
     float near = camera.Host().Position().z + camera.m_Near, far = near - camera.m_Near + camera.m_Far;
     Renderers seen;
     for (const Ref<Renderer>& renderer : Renderer::All()) {
-        if (!(camera.m_Layers & 1u << renderer->Host().m_Layer)) continue;
+        if (!(camera.m_Layers & 1u << renderer->Host().m_Layer) || !renderer->ShowsTo(camera)) continue;
         Bounds bounds = renderer->WorldBounds();
         Vector3 min = bounds.Min(), size = bounds.Size();
         if (view.Overlaps({min.x, min.y, size.x, size.y}) && min.z <= far && min.z + size.z >= near) seen.push_back(renderer);

@@ -13,6 +13,8 @@ public:
     // The box that it fills in the world: what lies outside a camera's view isn't drawn.
     virtual Bounds WorldBounds() const = 0;
     virtual void Draw(DrawList& list) const = 0;
+    // For what belongs to certain cameras alone.
+    virtual bool ShowsTo(const Camera&) const { return true; }
     // The world z by which it is sorted; smaller is nearer. Of equal ones, the one made later lies on top.
     virtual float Depth() const;
     // Whether any camera saw it in the last frame.

@@ -3,6 +3,7 @@
 #include "engine/basics/errors.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/renderer.h"
+#include "engine/interface/interface.h"
 #include "engine/objects/world.h"
 
 #include <cstdio>
@@ -14,6 +15,7 @@ SceneObject* FindObject(const std::string& pathOrName) {
 }
 
 std::optional<Vector2> ScreenPoint(const SceneObject& object) {
+    if (auto element = Interface::ScreenPoint(object)) return element;
     if (!object.Active()) return {};
     auto* picture = object.Get<Renderer>();
     Vector3 point = picture ? picture->WorldBounds().center : object.Position();

@@ -25,10 +25,19 @@ int g_Openings = 0;
 
 [[noreturn]] void Fail(const char* what) { throw Exception(std::string(what) + ": " + SDL_GetError()); }
 
+// 0 where the system doesn't know, and for scripts, which find the same screen on every machine.
+float PixelsPerMillimetre() {
+    float dotsPerInch = 0;
+    int display = SDL_GetWindowDisplayIndex(g_Window.window);
+    bool known = !g_Window.handsOff && SDL_GetDisplayDPI(display, &dotsPerInch, nullptr, nullptr) == 0;
+    return known ? dotsPerInch / 25.4f : 0;
+}
+
 void MeasureScreen() {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(g_Window.window, &width, &height);
     Screen::SetSize(width, height);
+    Screen::SetPixelsPerMillimetre(PixelsPerMillimetre());
 }
 
 void TakeWindowEvent(Uint8 event) {
