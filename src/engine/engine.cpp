@@ -3,7 +3,9 @@
 #include "engine/data/data_asset.h"
 #include "engine/drawing/drawing.h"
 #include "engine/ground/ground.h"
+#include "engine/interface/interface.h"
 #include "engine/motion/motion.h"
+#include "engine/outside/attribution_service.h"
 #include "engine/sound/sound_source.h"
 
 namespace engine {
@@ -12,7 +14,9 @@ void RegisterEngine() {
     AddDataAssets();
     RegisterDrawing();
     RegisterGround();
+    RegisterInterface();
     RegisterMotion();
+    RegisterOutside();
     RegisterSound();
 }
 

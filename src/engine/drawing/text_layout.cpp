@@ -76,7 +76,7 @@ void TextLayout::AddParagraph(std::string_view text, size_t begin) {
         if (word.rightToLeft) std::ranges::reverse(word.runs);
         for (const auto& run : word.runs) word.area.width += run->Advance() * m_Style.size;
         line.push_back(std::move(word));
-        if (m_Style.width > 0 && line.size() > 1 && WidthOf(line, m_Style.size) > m_Style.width) {
+        if (m_Style.width > 0 && m_Style.breaks && line.size() > 1 && WidthOf(line, m_Style.size) > m_Style.width) {
             Word next = std::move(line.back());
             line.pop_back();
             AddLine(std::move(line), rightToLeft);

@@ -2,6 +2,7 @@
 
 #include "engine/data/scene_load.h"
 #include "engine/drawing/drawing.h"
+#include "engine/interface/interface.h"
 #include "engine/loop/routine.h"
 #include "engine/loop/task.h"
 #include "engine/loop/time.h"
@@ -19,6 +20,7 @@ void RunFrame(double realDelta) {
 
     // 2. Touches of this frame are taken and told.
     Touches::TakeFrame();
+    Interface::TakeTouches();
 
     // 3. Physics: none, one or several steps.
     while (Time::TakePhysicsStep()) {
@@ -40,7 +42,8 @@ void RunFrame(double realDelta) {
     World::StepLateFrame();
     ClipPlayer::ShowChanges();
 
-    // 8. Cameras and renderers are told what is seen, and it is drawn.
+    // 8. The interface is arranged; cameras and renderers are told what is seen, and it is drawn.
+    Interface::Arrange();
     Drawing::Frame();
 
     // 9. Routines that wait for the end of the frame.

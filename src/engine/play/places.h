@@ -12,7 +12,8 @@ class SceneObject;
 // By its path from a top-level object, or the first of that name in any scene.
 SceneObject* FindObject(const std::string& pathOrName);
 
-// Where the camera that sees an object shows it, in pixels; none when no camera does.
+// Where an element of the interface lies, or where the camera that sees an object shows it, in pixels; none when it
+// isn't on the screen.
 std::optional<Vector2> ScreenPoint(const SceneObject& object);
 
 // "700 300", or an object. Throws when it can't be found on the screen.

@@ -16,7 +16,7 @@ ClipState& OptiAnimationBase::State() const {
 void OptiAnimationBase::ShowAt(float seconds) {
     ClipState& state = State();
     state.m_Speed = 0;
-    if (!state.Enabled()) m_Animation->Play();
+    if (!m_Animation->IsPlaying(state.Name())) m_Animation->Play();
     m_Animation->SetEnabled(false);
     state.SetTime(seconds);
     m_Animation->Sample();

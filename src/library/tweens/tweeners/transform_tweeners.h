@@ -110,6 +110,8 @@ public:
     static constexpr bool GoesBeyond = true;
     Ref<SceneObject> mIgnoreTransform;
 
+    TweenScaleWithIgnore() { from = to = Vector3::One(); }
+
     template <class... More>
     static TweenScaleWithIgnore& Begin(SceneObject& sceneObject, const Ref<SceneObject>& ignore, float duration,
                                        const More&... more) {

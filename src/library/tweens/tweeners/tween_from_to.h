@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/fields.h"
+#include "engine/maths/shapes.h"
 #include "library/tweens/property.h"
 #include "library/tweens/tweeners/uitweener.h"
 
@@ -10,6 +11,12 @@ template <class Value>
 Value Mixed(const Value& from, const Value& to, float part) {
     return from * (1 - part) + to * part; // exact at both ends
 }
+Rect Mixed(const Rect& from, const Rect& to, float part);
+
+template <class Value, class... Arguments>
+inline constexpr bool BeginsWith = false;
+template <class Value, class First, class... Rest>
+inline constexpr bool BeginsWith<Value, First, Rest...> = std::is_convertible_v<First, Value>;
 
 // A tweener of one value. `T` is the deriving class, `Target` the component that has the value, or a scene object.
 template <class T, class Target, class Value, class Base = UITweener>
@@ -35,6 +42,7 @@ public:
         return tweener;
     }
     template <class... More>
+        requires(!BeginsWith<Value, More...>)
     static T& Begin(SceneObject& sceneObject, float duration, const Value& to, const More&... more) {
         return Begin(sceneObject, duration, sceneObject.GetOrAdd<T>().Present(), to, more...);
     }
@@ -45,7 +53,7 @@ public:
     }
 
 protected:
-    virtual Value Read(const Target& target) const = 0;
+    virtual Value Read(Target& target) const = 0;
     virtual void Write(Target& target, const Value& value) = 0;
 
     void OnUpdate(float factor, bool /*isFinished*/) override {
@@ -77,7 +85,7 @@ private:
 template <class T, class P, class Base = UITweener>
 class TweenProperty : public TweenFromTo<T, typename P::Target, typename P::Value, Base> {
 protected:
-    typename P::Value Read(const typename P::Target& target) const override { return P::Get(target); }
+    typename P::Value Read(typename P::Target& target) const override { return P::Get(target); }
     void Write(typename P::Target& target, const typename P::Value& value) override { P::Set(target, value); }
 };
 

@@ -1,14 +1,50 @@
 #pragma once
 
+#include "engine/drawing/camera.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/particles.h"
 #include "engine/sound/sound_source.h"
 #include "library/tweens/tweeners/tween_from_to.h"
 
-// Tweeners of numbers that belong to a component.
+// Tweeners of amounts: numbers and measures that belong to a component.
 namespace library {
 
 class TweenAudioVolume final : public TweenProperty<TweenAudioVolume, Property<&SoundSource::m_Volume>> {
 public:
     static constexpr const char* FieldNames = "from, to, mAudio";
+};
+
+// The part of the screen that a camera fills.
+class TweenCameraRect final : public TweenProperty<TweenCameraRect, Property<&Camera::m_Viewport>> {
+public:
+    static constexpr bool GoesBeyond = true;
+};
+
+struct ParticleShapeRadius {
+    using Target = Particles;
+    using Value = float;
+    static float Get(const Particles& target) { return target.m_Shape.radius; }
+    static void Set(Particles& target, float radius) { target.m_Shape.radius = radius; }
+};
+class TweenParticleShapeRadius final : public TweenProperty<TweenParticleShapeRadius, ParticleShapeRadius> {
+public:
+    static constexpr const char* FieldNames = "from, to, mParticles";
+};
+
+// A parameter of an animator.
+class TweenAnimatorFloat final : public TweenFromTo<TweenAnimatorFloat, Animator, float> {
+public:
+    static constexpr const char* FieldNames = "from, to, m_Animator";
+    static constexpr bool GoesBeyond = true;
+    std::string m_FieldName;
+
+    // From its present value.
+    static TweenAnimatorFloat& Begin(Animator& animator, float delay, float duration, float pos, std::string fieldName);
+    void Fields(FieldList& list) override;
+
+protected:
+    float Read(Animator& target) const override { return target.GetFloat(m_FieldName); }
+    void Write(Animator& target, const float& value) override { target.SetFloat(m_FieldName, value); }
 };
 
 } // namespace library

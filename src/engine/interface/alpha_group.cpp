@@ -1,0 +1,9 @@
+#include "engine/interface/alpha_group.h"
+
+#include "engine/objects/component_class.h"
+
+namespace engine {
+
+FIELDS(AlphaGroup, Component, m_Alpha, m_TakesTouches)
+
+} // namespace engine

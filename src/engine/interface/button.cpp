@@ -1,0 +1,39 @@
+#include "engine/interface/button.h"
+
+#include "engine/interface/picture.h"
+#include "engine/loop/time.h"
+#include "engine/objects/component_class.h"
+
+namespace engine {
+
+FIELDS(Button, Component, m_Interactable, m_ChangesScreen, m_PressedSprite, m_OnClick)
+
+static constexpr Color PressedTint{0.82f, 0.82f, 0.82f, 1};
+
+void Button::Click() {
+    if (!m_Interactable) return;
+    if (m_ChangesScreen && Time::Unscaled() - m_LastClick < RestSeconds) return;
+    m_LastClick = Time::Unscaled();
+    m_Clicked();
+    m_OnClick();
+}
+
+void Button::OnDown(const Pointer& pointer) { m_Down |= 1u << pointer.finger, Show(); }
+void Button::OnUp(const Pointer& pointer) { m_Down &= ~(1u << pointer.finger), Show(); }
+void Button::OnEnter(const Pointer& pointer) { m_Over |= 1u << pointer.finger, Show(); }
+void Button::OnExit(const Pointer& pointer) { m_Over &= ~(1u << pointer.finger), Show(); }
+
+void Button::DisableStep() {
+    m_Down = m_Over = 0;
+    Show();
+}
+
+void Button::Show() const {
+    bool pressed = m_Interactable && (m_Down & m_Over);
+    if (auto* picture = Get<Picture>(); picture && m_PressedSprite)
+        picture->m_Instead = pressed ? m_PressedSprite : nullptr;
+    else if (auto* element = Get<Graphic>())
+        element->m_Tint = pressed ? PressedTint : Color();
+}
+
+} // namespace engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/maths/vectors.h"
+
+#include <optional>
+
+namespace engine {
+
+class SceneObject;
+
+// Registers the components of this folder and draws the canvases over the screen.
+void RegisterInterface();
+
+// Buttons, windows and texts before the world: their elements lie on canvases.
+class Interface {
+public:
+    // Whether this finger is the interface's own: it came down on an element that takes touches. The world isn't told
+    // of it for as long as it stays down, nor in the frame in which it is lifted.
+    static bool Holds(int finger);
+    // Whether any finger is over an element now, wherever it came down.
+    static bool IsTouched();
+    // Where to touch an element, in pixels from the lower left of the screen. None when it doesn't show.
+    static std::optional<Vector2> ScreenPoint(const SceneObject& element);
+
+    // For the frame loop alone.
+    static void TakeTouches(); // those that `Touches` tells of in this frame
+    static void Arrange();     // once everything has moved, before it is drawn
+    // Forgets the fingers, for tests.
+    static void Clear();
+};
+
+} // namespace engine

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/basics/enum_names.h"
+#include "engine/drawing/text_layout.h"
+#include "engine/interface/graphic.h"
+#include "engine/interface/linked_text.h"
+
+#include <optional>
+
+namespace engine {
+
+enum class TextPlace { Top, Middle, Bottom };
+ENUM_NAMES(TextPlace, Top, Middle, Bottom)
+
+// A text inside its rectangle. On an object without a rectangle it makes one of the text's own size, and its lines stay
+// whole.
+class Label final : public Graphic {
+public:
+    std::string m_Text; // as written, with links; whoever translates it puts the translation here
+    float m_Size = 32;  // of an em, in units of the canvas
+    TextAlign m_Align = TextAlign::Center;
+    TextPlace m_Place = TextPlace::Middle;
+    bool m_Wraps = true; // breaks lines that are longer than its rectangle is wide
+
+    const std::vector<LinkedText::Link>& Links() const;
+    // Which of them lies under a point of the screen; -1 when none does.
+    int LinkAt(Vector2 pixels) const;
+
+    // What the text measures without being broken.
+    Vector2 NativeSize() const;
+
+    void Draw(DrawList& list, const Matrix& place, Color color) const override;
+    void CreationStep() override;
+    void Fields(FieldList&) override;
+
+private:
+    // Made anew when something has changed.
+    struct Laid {
+        struct Link {
+            size_t index;
+            Rect area; // on one line
+        };
+        std::string marked;
+        TextStyle style;
+        LinkedText text;
+        TextLayout layout;
+        std::vector<Link> links;
+
+        Laid(const std::string& marked, const TextStyle& style);
+        void AddLinks(const TextLayout::Word& word);
+    };
+    const Laid& Lay() const;
+    Vector2 Corner(const TextLayout& layout) const; // upper left, from the pivot
+
+    mutable std::optional<Laid> m_Laid;
+};
+
+} // namespace engine

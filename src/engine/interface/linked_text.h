@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// A text with links as people write it: "Read <link=privacy>our promise</link> first."
+struct LinkedText {
+    struct Link {
+        std::string id;
+        size_t begin, length; // in bytes of the text as it shows
+    };
+    std::string text;
+    std::vector<Link> links;
+
+    explicit LinkedText(std::string_view marked);
+};
+
+} // namespace engine

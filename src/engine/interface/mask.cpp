@@ -1,0 +1,9 @@
+#include "engine/interface/mask.h"
+
+#include "engine/objects/component_class.h"
+
+namespace engine {
+
+FIELDS(Mask, Component, m_ShowsGraphic)
+
+} // namespace engine

@@ -1,0 +1,9 @@
+#include "engine/interface/shadow.h"
+
+#include "engine/objects/component_class.h"
+
+namespace engine {
+
+FIELDS(Shadow, Component, m_Color, m_Offset)
+
+} // namespace engine

@@ -1,0 +1,13 @@
+#include "library/core/scene_reference.h"
+
+#include "engine/data/fields.h"
+
+#include <filesystem>
+
+namespace library {
+
+FIELDS(SceneReference, NoBase, m_ScenePath)
+
+std::string SceneReference::SceneName() const { return std::filesystem::path(m_ScenePath).stem().string(); }
+
+} // namespace library

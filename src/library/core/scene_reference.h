@@ -1,0 +1,34 @@
+#pragma once
+
+#include "layers.h"
+
+#include <string>
+
+namespace engine {
+class FieldList;
+}
+
+namespace library {
+
+// A scene that data names by its path.
+class SceneReference {
+public:
+    SceneReference() = default;
+    explicit SceneReference(std::string path)
+        : m_ScenePath(std::move(path)) {}
+
+    const std::string& ScenePath() const { return m_ScenePath; }
+    void SetScenePath(std::string path) { m_ScenePath = std::move(path); }
+    // Without folders and extension.
+    std::string SceneName() const;
+    bool IsEmpty() const { return m_ScenePath.empty(); }
+
+    SceneReference Clone() const { return *this; }
+    std::string ToString() const { return m_ScenePath; }
+    void Fields(FieldList& list);
+
+private:
+    std::string m_ScenePath;
+};
+
+} // namespace library

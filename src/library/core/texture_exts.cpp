@@ -1,0 +1,39 @@
+#include "library/core/texture_exts.h"
+
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/texture.h"
+
+namespace library {
+
+static constexpr int Step = 10, Margin = 10;
+
+void SpriteRendererExts::ChangeAlpha(Renderer& renderer, float alpha) {
+    renderer.m_Color = renderer.m_Color.WithAlpha(alpha);
+}
+
+// Around the looked at pixels that differ from the corner; without size when none does.
+static Rect AreaOfPicture(const Image& image) {
+    auto at = [&image](int x, int y) { return image.At(x, image.height - 1 - y); };
+    int left = image.width, bottom = image.height, right = 0, top = 0;
+    for (int x = 0; x < image.width; x += Step)
+        for (int y = 0; y < image.height; y += Step) {
+            if (at(x, y) == at(0, 0)) continue;
+            left = std::min(left, x), right = std::max(right, x);
+            bottom = std::min(bottom, y), top = std::max(top, y);
+        }
+    if (left > right) return {};
+    left = std::max(left - Margin, 0), right = std::min(right + Margin, image.width);
+    bottom = std::max(bottom - Margin, 0), top = std::min(top + Margin, image.height);
+    auto number = [](int n) { return static_cast<float>(n); };
+    return {number(left), number(bottom), number(right - left), number(top - bottom)};
+}
+
+Ref<Texture> TextureExts::ClipTransparentPixels(const Ref<Texture>& tex) {
+    if (!tex) return nullptr;
+    Image image = tex->Read();
+    Rect area = AreaOfPicture(image);
+    bool isSmaller = area.width > 0 && area.Size() != tex->Size();
+    return isSmaller ? Ref<Texture>(new Texture(image.Cut(area))) : tex;
+}
+
+} // namespace library

@@ -1,0 +1,18 @@
+#include "library/core/zones/zone.h"
+
+#include "engine/data/fields.h"
+#include "engine/objects/scene_object.h"
+#include "library/core/geometry/vectors.h"
+
+namespace library {
+
+FIELDS(Zone, Component, _size, _zoneName)
+
+Rect Zone::rect() const { return RectUtils::FromCenter(Host().Position().XY(), _size); }
+
+std::vector<ValidationError> Zone::Validate() const {
+    if (!_zoneName.empty()) return {};
+    return {{"Zone name is empty", this, ErrorCategory::Critical_EmptyString}};
+}
+
+} // namespace library

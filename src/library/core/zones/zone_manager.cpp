@@ -1,0 +1,61 @@
+#include "library/core/zones/zone_manager.h"
+
+#include "engine/data/fields.h"
+#include "engine/objects/scene_object.h"
+#include "library/core/log.h"
+
+namespace library {
+
+FIELDS(ZoneManager, Component, _target, _zones)
+
+void ZoneManager::AddZone(Zone& zone) {
+    if (_zones.Contains(&zone)) return;
+    _zones.push_back(&zone);
+    SortZones();
+}
+
+void ZoneManager::SortZones() {
+    std::vector<Ref<Zone>> sorted(_zones.begin(), _zones.end());
+    std::ranges::stable_sort(sorted, {},
+                             [](const Ref<Zone>& zone) { return zone ? zone->_size.x * zone->_size.y : 0; });
+    for (size_t i = 0; i < sorted.size(); i++) _zones.Set(i, sorted[i]);
+}
+
+Option<Ref<Zone>> ZoneManager::FindZone(Vector3 worldPos) const {
+    for (Ref<Zone> zone : _zones)
+        if (zone && zone->Contains(worldPos.XY())) return Some::a(zone);
+    return None::_;
+}
+
+Routine ZoneManager::Watch() {
+    for (;;) {
+        Look();
+        co_yield Seconds(1);
+    }
+}
+
+void ZoneManager::Look() {
+    Refs<Zone> now;
+    for (Ref<Zone> zone : _zones)
+        if (_target && zone && zone->Contains(_target->Position().XY())) now.push_back(zone);
+    for (Ref<Zone> zone : Refs<Zone>(activeZones))
+        if (!zone || !now.Contains(zone.Get())) Tell(zone, false);
+    for (Ref<Zone> zone : now)
+        if (zone && !activeZones.Contains(zone.Get())) Tell(zone, true);
+    activeZones = now;
+}
+
+// Whatever a listener does wrong, the looking goes on.
+void ZoneManager::Tell(Ref<Zone> zone, bool entered) {
+    try {
+        zoneActivationChanged.Push({zone, entered});
+    } catch (...) {
+        Log::Exception(std::current_exception());
+    }
+}
+
+void ZoneManager::DestroyStep() {
+    for (Ref<Zone> zone : activeZones) Tell(zone, false);
+}
+
+} // namespace library

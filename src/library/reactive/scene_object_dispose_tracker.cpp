@@ -1,0 +1,30 @@
+#include "library/reactive/scene_object_dispose_tracker.h"
+
+#include "engine/objects/world.h"
+
+namespace library {
+
+void SceneObjectDisposeTracker::Track(const Disposable& disposable) {
+    if (!m_DisposeWillBeCalled) AddWakeChild();
+    m_Tracker->Track(disposable);
+}
+
+// An object that was never active is destroyed without a word to its components. A child that was awake once is told,
+// and passes it on.
+void SceneObjectDisposeTracker::AddWakeChild() {
+    SceneObject& child = World::Create("SceneObjectDisposeTrackerHack");
+    auto& awake = child.Add<SceneObjectDisposeTracker>();
+    child.SetParent(&Host());
+    awake.SetCallerInfo(m_Tracker->CallerInfo());
+    awake.Track(m_Tracker);
+    m_DisposeWillBeCalled = true;
+}
+
+inline namespace SceneObjectDisposeTrackerExts {
+
+ITracker& AsDisposableTracker(SceneObject& sceneObject) { return sceneObject.GetOrAdd<SceneObjectDisposeTracker>(); }
+ITracker& AsDisposableTracker(const Component& component) { return AsDisposableTracker(component.Host()); }
+
+} // namespace SceneObjectDisposeTrackerExts
+
+} // namespace library

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/objects/component.h"
+#include "library/reactive/trackers.h"
+
+namespace library {
+
+// A tracker that is disposed when its scene object is destroyed.
+class SceneObjectDisposeTracker : public Component, public ITracker {
+public:
+    void CreationStep() override { m_DisposeWillBeCalled = true; }
+    void DestroyStep() override { m_Tracker->Dispose(); }
+
+    void Track(const Disposable& disposable) override;
+    void Untrack(const Disposable& a) override { m_Tracker->Untrack(a); }
+    void SetCallerInfo(CallerData caller) { m_Tracker->SetCallerInfo(caller); }
+    bool disposeWillBeCalled() const { return m_DisposeWillBeCalled; }
+
+private:
+    void AddWakeChild();
+
+    std::shared_ptr<DisposableTracker> m_Tracker = std::make_shared<DisposableTracker>();
+    bool m_DisposeWillBeCalled = false;
+};
+
+inline namespace SceneObjectDisposeTrackerExts {
+
+// Ends what it is given when the scene object is destroyed. Each object has one.
+//
+//     Subscribe(door.isOpen(), AsDisposableTracker(*this), [this](bool isOpen) { m_Light.Set(isOpen); });
+ITracker& AsDisposableTracker(SceneObject& sceneObject);
+ITracker& AsDisposableTracker(const Component& component);
+
+} // namespace SceneObjectDisposeTrackerExts
+
+} // namespace library

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "library/reactive/observable.h"
+
+namespace library {
+
+// A stream that its holder pushes events into. As a field it needs no making: `Subject2<Unit> m_OnClick;`.
+template <class A>
+class Subject2 : public IRxObservable2<A> {
+public:
+    Subject2()
+        : IRxObservable2<A>(StreamState::Make()) {}
+
+    // All subscribers have it when this returns, unless the stream is delivering already: then it waits in line.
+    void Push(A value) const { this->State().Submit(&value, Box<A>); }
+    operator IObserver<A>() const { return IObserver<A>(this->State()); }
+
+    std::string ToString() const { return "Subject2(" + ToText(this->subscriberCount()) + " subs)"; }
+};
+
+template <class A>
+using ISubject = Subject2<A>;
+
+} // namespace library

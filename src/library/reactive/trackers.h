@@ -1,0 +1,111 @@
+#pragma once
+
+#include "engine/basics/ordered.h"
+#include "library/reactive/caller_data.h"
+#include "library/reactive/subscription.h"
+#include "library/values/equality.h"
+
+namespace library {
+
+// Owns subscriptions and whatever else is to be disposed with it. Whoever subscribes hands one in; disposing it ends
+// them all.
+class ITracker {
+public:
+    virtual ~ITracker() = default;
+    virtual void Track(const Disposable& disposable) = 0;
+    // Gives it up without disposing it.
+    virtual void Untrack(const Disposable& a) = 0;
+};
+
+struct TrackedDisposable {
+    Disposable disposable;
+
+    bool operator==(const TrackedDisposable&) const = default;
+    int32_t GetHashCode() const { return HashOf(disposable); }
+    std::string ToString() const { return "TrackedDisposable"; }
+};
+
+class IInspectableTracker : public ITracker {
+public:
+    virtual int trackedCount() const = 0;
+    virtual std::vector<TrackedDisposable> trackedDisposables() const = 0;
+};
+
+class IDisposableTracker : public IInspectableTracker, public IDisposable {};
+
+// The ordinary tracker; it can be used again after `Dispose`. One that is let go of with items in it complains and
+// disposes nothing: the owner must have called `Dispose` before.
+class DisposableTracker : public Object, public IDisposableTracker {
+public:
+    explicit DisposableTracker(CallerData caller = CallerData::Here());
+    ~DisposableTracker() override;
+
+    void SetCallerInfo(CallerData caller) { m_Caller = caller; }
+    const CallerData& CallerInfo() const { return m_Caller; }
+
+    // While it disposes, a new item is disposed at once, and nothing can be untracked.
+    void Track(const Disposable& disposable) override;
+    void Untrack(const Disposable& a) override;
+    // Every item once, in the order of `OrderedMap`, whatever errors the others raise.
+    void Dispose() override;
+    int trackedCount() const override { return static_cast<int>(m_Items.Size()); }
+    std::vector<TrackedDisposable> trackedDisposables() const override;
+
+private:
+    void DisposeItem(const Disposable& item) const;
+
+    OrderedMap<Disposable, TrackedDisposable> m_Items;
+    CallerData m_Caller;
+    bool m_IsDisposing = false;
+};
+
+// For one lifetime: whatever comes after `Dispose` is disposed at once, with an error in the log.
+class DisposableOneUseTracker : public Object, public IDisposableTracker {
+public:
+    void Track(const Disposable& disposable) override;
+    void Untrack(const Disposable& a) override;
+    void Dispose() override;
+    int trackedCount() const override { return m_Tracker.trackedCount(); }
+    std::vector<TrackedDisposable> trackedDisposables() const override { return m_Tracker.trackedDisposables(); }
+
+private:
+    void ReportLate(std::string_view what, const Disposable& disposable) const;
+
+    DisposableTracker m_Tracker;
+    bool m_IsDisposed = false;
+};
+
+// Keeps nothing: for subscriptions that are ended by hand. Whoever makes one must hold on to its handle.
+class NoOpDisposableTracker final : public IDisposableTracker {
+public:
+    static NoOpDisposableTracker instance;
+
+    void Track(const Disposable&) override {}
+    void Untrack(const Disposable&) override {}
+    void Dispose() override {}
+    int trackedCount() const override { return 0; }
+    std::vector<TrackedDisposable> trackedDisposables() const override { return {}; }
+};
+inline NoOpDisposableTracker NoOpDisposableTracker::instance;
+
+// The handle of a subscription that no tracker keeps.
+class [[nodiscard("no tracker keeps this subscription: hold on to it until you end it")]] OwnSubscription;
+class OwnSubscription : public ISubscription {
+public:
+    OwnSubscription(ISubscription subscription)
+        : ISubscription(std::move(subscription)) {}
+};
+// What subscribing under a tracker of this type returns.
+template <std::derived_from<ITracker> T>
+using SubscriptionUnder = std::conditional_t<std::same_as<T, NoOpDisposableTracker>, OwnSubscription, ISubscription>;
+
+inline namespace TrackerExts {
+
+// Runs the action once, when the tracker is disposed.
+void Track(ITracker& tracker, Action<> action);
+// Destroys the object with the tracker, if it still lives then.
+void Track(ITracker& tracker, const Ref<Object>& obj);
+
+} // namespace TrackerExts
+
+} // namespace library

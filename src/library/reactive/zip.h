@@ -1,0 +1,141 @@
+#pragma once
+
+#include "library/reactive/value_operators.h"
+
+#include <tuple>
+
+namespace library {
+
+// Combining two to fifteen streams or values. The sources come first and what is done with them last, so the operations
+// below take all arguments as one pack and turn them round for the code that does the work.
+namespace zip {
+
+// Calls `f` with the last `Count` arguments before the others.
+template <size_t Count, class F, class... Args>
+auto LastFirst(F f, Args&&... args) {
+    constexpr size_t sources = sizeof...(Args) - Count;
+    static_assert(sources >= 2 && sources <= 15);
+    auto all = std::forward_as_tuple(args...);
+    auto call = [&]<size_t... Last, size_t... Source>(std::index_sequence<Last...>, std::index_sequence<Source...>) {
+        return f(std::get<sources + Last>(all)..., std::get<Source>(all)...);
+    };
+    return call(std::make_index_sequence<Count>(), std::make_index_sequence<sources>());
+}
+
+template <class F, class... A>
+auto Values(F zipper, const IRxVal<A>&... sources) {
+    using R = Kept<std::invoke_result_t<F&, const A&...>>;
+    auto compute = [zipper]<size_t... I>(const std::vector<Boxed>& values, std::index_sequence<I...>) mutable {
+        R r = zipper(value_operators::Unbox<A>(values[I])...);
+        return Box<R>(&r);
+    };
+    auto zipBoxed = [compute](const std::vector<Boxed>& values) mutable {
+        return compute(values, std::index_sequence_for<A...>());
+    };
+    return IRxVal<R>(value_operators::Zip({sources...}, zipBoxed, TypeOf<R>()));
+}
+
+template <class T, class F, class... A>
+SubscriptionUnder<T> SubscribeValues(T& tracker, F onEvent, const IRxVal<A>&... sources) {
+    struct Latest {
+        F onEvent;
+        std::tuple<A...> values;
+        void Tell() {
+            auto now = values; // being told may bring the next change
+            std::apply(onEvent, now);
+        }
+    };
+    auto latest = std::make_shared<Latest>(Latest{onEvent, std::tuple<A...>{sources.value()...}});
+    auto subscribe = [&]<size_t... I>(std::index_sequence<I...>) {
+        std::vector<ISubscription> subscriptions{sources.SubscribeWithoutEmit(tracker, [latest](const A& v) {
+            std::get<I>(latest->values) = v;
+            latest->Tell();
+        })...};
+        latest->Tell();
+        return JoinSubscriptions(std::move(subscriptions));
+    };
+    return subscribe(std::index_sequence_for<A...>());
+}
+
+template <class T, class F, class... A>
+SubscriptionUnder<T> SubscribeStreams(T& tracker, F onEvent, const IRxObservable2<A>&... sources) {
+    struct Latest {
+        F onEvent;
+        std::tuple<Option<A>...> events;
+        void TellWhenComplete() {
+            auto tell = [this](auto... event) { // copies: being told may bring the next event
+                if ((event.isSome() && ...)) onEvent(*event...);
+            };
+            std::apply(tell, events);
+        }
+    };
+    auto latest = std::make_shared<Latest>(Latest{onEvent, {}});
+    auto subscribe = [&]<size_t... I>(std::index_sequence<I...>) {
+        return JoinSubscriptions({Subscribe(sources, tracker, [latest](const A& a) {
+            std::get<I>(latest->events) = Option<A>::Some(a);
+            latest->TellWhenComplete();
+        })...});
+    };
+    return subscribe(std::index_sequence_for<A...>());
+}
+
+template <class F, class... A>
+auto Streams(F zipper, const IRxObservable2<A>&... sources) {
+    using R = Kept<std::invoke_result_t<F&, const A&...>>;
+    return IRxObservable2<R>(Observable<R>([=](IObserver<R> onEvent) {
+        auto emit = [onEvent, zipper](const A&... a) mutable { onEvent(zipper(a...)); };
+        return SubscribeStreams(NoOpDisposableTracker::instance, emit, sources...);
+    }));
+}
+
+} // namespace zip
+
+inline namespace RxValOps {
+
+// `Zip(a1Src, a2Src, ..., zipper)`: the value that the function makes of the sources' values.
+template <class A, class... Args>
+auto Zip(const IRxVal<A>& a1Src, const Args&... others) {
+    return zip::LastFirst<1>([](const auto&... args) { return zip::Values(args...); }, a1Src, others...);
+}
+
+// `ZipSubscribe(a1Src, a2Src, ..., tracker, onEvent)`: calls back with all values at once, then after each change.
+template <class A, class... Args>
+auto ZipSubscribe(const IRxVal<A>& a1Src, Args&&... others) {
+    auto subscribe = [](auto& tracker, auto& onEvent, const auto&... sources) {
+        return zip::SubscribeValues(tracker, onEvent, sources...);
+    };
+    return zip::LastFirst<2>(subscribe, a1Src, others...);
+}
+
+} // namespace RxValOps
+
+// These wait until every stream has had an event. From then on each event calls with the latest of all.
+inline namespace ObservableSubscribeOps {
+
+// `ZipObservable(a1Src, a2Src, ..., zipper)`: a stream of what the function makes of them.
+template <class A, class... Args>
+auto ZipObservable(const IRxObservable2<A>& a1Src, const Args&... others) {
+    return zip::LastFirst<1>([](const auto&... args) { return zip::Streams(args...); }, a1Src, others...);
+}
+
+// `ZipSubscribe(a1Src, a2Src, ..., tracker, onEvent)`
+template <class A, class... Args>
+auto ZipSubscribe(const IRxObservable2<A>& a1Src, Args&&... others) {
+    auto subscribe = [](auto& tracker, auto& onEvent, const auto&... sources) {
+        return zip::SubscribeStreams(tracker, onEvent, sources...);
+    };
+    return zip::LastFirst<2>(subscribe, a1Src, others...);
+}
+
+// `onChange` also gets a tracker, as in `SubscribeWithSubTracker`.
+template <class A, class... Args>
+auto ZipSubscribeWithSubTracker(const IRxObservable2<A>& observable1, Args&&... others) {
+    auto subscribe = [caller = CallerData::Here()](auto& tracker, auto& onChange, const auto&... sources) {
+        return zip::SubscribeStreams(tracker, WithSubTracker(tracker, onChange, caller), sources...);
+    };
+    return zip::LastFirst<2>(subscribe, observable1, others...);
+}
+
+} // namespace ObservableSubscribeOps
+
+} // namespace library

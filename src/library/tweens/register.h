@@ -1,0 +1,8 @@
+#pragma once
+
+namespace library {
+
+// Makes known the components of this folder that scenes and templates can name.
+void RegisterTweens();
+
+} // namespace library

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/drawing/sprite_renderer.h"
+#include "engine/motion/particles.h"
+#include "library/tweens/tweeners/tween_from_to.h"
+
+// Tweeners of colours.
+namespace library {
+
+struct SpriteColor : Property<&Renderer::m_Color> {
+    using Target = SpriteRenderer;
+};
+class TweenSpriteColor final : public TweenProperty<TweenSpriteColor, SpriteColor> {
+public:
+    static constexpr const char* FieldNames = "from, to, mImage";
+};
+
+// Of the particles that fly, not of those to come.
+struct LiveParticlesColor {
+    using Target = Particles;
+    using Value = Color;
+    static Color Get(const Particles& target) { return target.m_StartColor.max; }
+    static void Set(Particles& target, Color color);
+};
+class TweenParticleColor final : public TweenProperty<TweenParticleColor, LiveParticlesColor> {
+public:
+    static constexpr const char* FieldNames = "from, to, mParticles";
+};
+
+} // namespace library

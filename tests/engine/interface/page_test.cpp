@@ -1,0 +1,50 @@
+#include "engine/basics/console.h"
+#include "engine/data/resources.h"
+#include "engine/data/scene_load.h"
+#include "engine/drawing/drawing_test_base.h"
+#include "engine/engine.h"
+#include "engine/interface/interface.h"
+#include "engine/loop/frame.h"
+#include "engine/touch/touches.h"
+#include "engine/window/window.h"
+
+namespace engine {
+
+// A page that shows each element, on a small screen of any shape.
+class Page : public DrawingTest {
+protected:
+    void SetUp() override {
+        RegisterEngine();
+        Resources::Open({std::filesystem::path(MEDVALE_CONTENT).parent_path() / "tests/engine/interface/content"});
+    }
+    void TearDown() override {
+        DrawingTest::TearDown();
+        Resources::Close();
+        Touches::Clear();
+        Interface::Clear();
+    }
+    static void Press(int finger, const char* button) {
+        Touches::Down(finger, Interface::ScreenPoint(*World::FindByName(button)).value());
+    }
+};
+
+TEST_F(Page, LooksTheSameOnAWideAndOnATallScreen) {
+    struct Case {
+        const char* picture;
+        int width, height;
+    };
+    ConsoleRecord console;
+    for (Case c : {Case{"interface-wide", 400, 180}, Case{"interface-tall", 256, 192}}) {
+        Window::Open({.width = c.width, .height = c.height, .headless = true});
+        auto load = SceneLoads::Start("Page");
+        while (!load->Done()) RunFrame(1.0 / 60);
+        Press(0, "Lower left");
+        Press(1, "Later");
+        ExpectPicture(c.picture);
+        World::Clear();
+        Window::Close();
+    }
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+} // namespace engine

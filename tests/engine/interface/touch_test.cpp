@@ -1,0 +1,214 @@
+#include "engine/interface/alpha_group.h"
+#include "engine/interface/button.h"
+#include "engine/interface/interface_fixture.h"
+#include "engine/interface/mask.h"
+#include "engine/interface/pointer.h"
+
+namespace engine {
+
+static std::string g_Told;
+
+// Each writes down what it is told, as "name:what ".
+template <class Handler>
+class Ear : public Component, public Handler {
+protected:
+    void Note(const char* what) { g_Told += Host().Name() + ":" + what + " "; }
+};
+class PressEar : public Ear<TakesPress> {
+public:
+    void OnDown(const Pointer&) override { Note("down"); }
+    void OnUp(const Pointer&) override { Note("up"); }
+};
+class HoverEar : public Ear<TakesHover> {
+public:
+    void OnEnter(const Pointer&) override { Note("enter"); }
+    void OnExit(const Pointer&) override { Note("exit"); }
+};
+class ClickEar : public Ear<TakesClick> {
+public:
+    void OnClick(const Pointer&) override { Note("click"); }
+};
+class DragEar : public Ear<TakesDrag> {
+public:
+    void OnPotentialDrag(const Pointer&) override { Note("maybe"); }
+    void OnBeginDrag(const Pointer&) override { Note("begin"); }
+    void OnDrag(const Pointer& pointer) override {
+        Note("drag");
+        m_Moved += pointer.delta;
+    }
+    void OnEndDrag(const Pointer&) override { Note("end"); }
+    Vector2 m_Moved;
+};
+
+class Touch_ : public InterfaceTest {
+protected:
+    void SetUp() override {
+        InterfaceTest::SetUp();
+        g_Told.clear();
+    }
+    static std::string Taken() { return std::exchange(g_Told, {}); }
+};
+
+TEST_F(Touch_, ATapIsToldToTheNearestObjectThatTakesIt) {
+    SceneObject& button = Make("button", {200, 200}, {200, 100});
+    button.Add<ClickEar>(), button.Add<PressEar>(), button.Add<HoverEar>();
+    SceneObject& sign = Make("sign", button, {200, 200}, {50, 50});
+    sign.Add<ClickEar>().SetEnabled(false);
+
+    Down(0, {200, 200});
+    EXPECT_EQ(Taken(), "button:enter button:down ");
+    EXPECT_TRUE(Interface::IsTouched());
+    Frame();
+    EXPECT_EQ(Taken(), "");
+    Up(0);
+    EXPECT_EQ(Taken(), "button:up button:click button:exit ");
+    EXPECT_TRUE(Interface::Holds(0)) << "the world must not be told of the end either";
+    Frame();
+    EXPECT_FALSE(Interface::Holds(0));
+    EXPECT_FALSE(Interface::IsTouched());
+}
+
+TEST_F(Touch_, AClickIsLiftedWhereItCameDown) {
+    SceneObject& button = Make("button", {200, 200}, {200, 100});
+    button.Add<ClickEar>(), button.Add<PressEar>();
+
+    Down(0, {200, 200}), Move(0, {800, 200}), Move(0, {210, 200}), Up(0);
+    EXPECT_EQ(Taken(), "button:down button:up button:click ") << "it came back";
+    Down(0, {200, 200}), Move(0, {800, 200}), Up(0);
+    EXPECT_EQ(Taken(), "button:down button:up ") << "it stayed away";
+    Down(0, {295, 200}), Move(0, {320, 200}), Up(0);
+    EXPECT_EQ(Taken(), "button:down button:up button:click ") << "a tap that slid off by 4 mm";
+    Down(0, {800, 200}), Move(0, {200, 200});
+    EXPECT_FALSE(Interface::Holds(0)) << "the world's finger stays the world's";
+    Up(0);
+    EXPECT_EQ(Taken(), "") << "it slid onto the button";
+    Down(0, {200, 200});
+    Touches::CancelAll(), Frame();
+    EXPECT_EQ(Taken(), "button:down button:up ") << "the system ended it";
+    Down(0, {200, 200});
+    Make("window", {200, 200}, {400, 400});
+    Up(0);
+    EXPECT_EQ(Taken(), "button:down button:up ") << "another finger opened a window over it";
+}
+
+TEST_F(Touch_, ADragThatAnotherObjectTakesEndsThePress) {
+    SceneObject& list = Make("list", {400, 400}, {600, 600});
+    auto& drag = list.Add<DragEar>();
+    SceneObject& button = Make("button", list, {400, 400}, {200, 100});
+    button.Add<ClickEar>(), button.Add<PressEar>();
+
+    Down(0, {400, 400}), Move(0, {420, 400}), Up(0);
+    EXPECT_EQ(Taken(), "button:down list:maybe button:up button:click ") << "a wobbling tap";
+    Down(0, {400, 400}), Move(0, {440, 400}), Move(0, {450, 400}), Up(0);
+    EXPECT_EQ(Taken(), "button:down list:maybe button:up list:begin list:drag list:drag list:end ");
+    EXPECT_EQ(drag.m_Moved, Vector2(50, 0));
+
+    button.Add<DragEar>();
+    Down(0, {400, 400}), Move(0, {440, 400}), Up(0);
+    EXPECT_EQ(Taken(), "button:down button:maybe button:begin button:drag button:up button:click button:end ");
+}
+
+TEST_F(Touch_, FingersKnowNothingOfEachOther) {
+    Make("palm rest", {200, 200}).Add<PressEar>();
+    Make("button", {800, 200}).Add<ClickEar>();
+    Down(3, {200, 200});
+    Down(4, {640, 600});
+    Tap({800, 200});
+    EXPECT_EQ(Taken(), "palm rest:down button:click ");
+    EXPECT_TRUE(Interface::Holds(3));
+    EXPECT_FALSE(Interface::Holds(4));
+}
+
+TEST_F(Touch_, TheTopmostElementThatTakesTouchesGetsThem) {
+    SceneObject& below = Make("below", {300, 300}, {200, 200});
+    SceneObject& above = Make("above", {350, 300}, {200, 200});
+    below.Add<ClickEar>(), above.Add<ClickEar>();
+    Tap({300, 300});
+    EXPECT_EQ(Taken(), "above:click ") << "the last sibling lies on top";
+    above.MoveToFirst();
+    Tap({300, 300});
+    EXPECT_EQ(Taken(), "below:click ");
+    below.Get<Picture>()->m_TakesTouches = false;
+    Tap({300, 300});
+    EXPECT_EQ(Taken(), "above:click ") << "fingers pass through the other";
+    above.SetActive(false);
+    Tap({300, 300});
+    EXPECT_EQ(Taken(), "");
+
+    Canvas& over = World::Create("Over").Add<Canvas>();
+    over.m_Order = 1;
+    above.SetActive(true);
+    Make("window", over.Host(), {300, 300}, {50, 50}).Add<ClickEar>();
+    Tap({300, 300});
+    EXPECT_EQ(Taken(), "window:click ") << "a canvas of higher order";
+}
+
+TEST_F(Touch_, ACanvasInTheWorldIsTouchedThroughItsCamera) {
+    SceneObject& eye = World::Create("Camera");
+    eye.SetPosition({30, 40, -10});
+    auto& camera = eye.Add<Camera>();
+    Canvas& canvas = World::Create("Sign").Add<Canvas>();
+    canvas.m_Camera = &camera;
+    Interface::Arrange();
+    SceneObject& bell = World::Create("bell", &canvas.Host());
+    bell.Add<Rectangle>().SetAnchoredPosition({320, 180});
+    bell.Add<Picture>();
+    bell.Add<ClickEar>();
+
+    EXPECT_LT(Distance(Interface::ScreenPoint(bell).value(), {960, 540}), 0.01f);
+    Tap({960, 540});
+    EXPECT_EQ(Taken(), "bell:click ");
+    camera.SetEnabled(false);
+    Tap({960, 540});
+    EXPECT_EQ(Taken(), "") << "nobody sees it";
+}
+
+TEST_F(Touch_, WhatAMaskOrAGroupHidesFromFingersIsntTouched) {
+    SceneObject& view = Make("view", {300, 300}, {200, 200});
+    view.Add<Mask>(), view.Add<ClickEar>();
+    SceneObject& list = Make("list", view, {300, 300}, {600, 600});
+    list.Add<ClickEar>();
+    Tap({300, 300}), Tap({500, 300});
+    EXPECT_EQ(Taken(), "list:click ");
+    list.Add<AlphaGroup>().m_TakesTouches = false;
+    Tap({300, 300});
+    EXPECT_EQ(Taken(), "view:click ");
+}
+
+TEST_F(Touch_, AHandlerThatEndsItsObjectLeavesTheFingerWithTheInterface) {
+    SceneObject& object = Make("button", {200, 200});
+    auto& button = object.Add<Button>();
+    object.Add<PressEar>();
+    button.m_Clicked += [&object] { World::DestroyNow(&object); };
+    Down(1, {200, 200});
+    Tap({200, 200});
+    EXPECT_TRUE(Interface::Holds(1));
+    Up(1);
+    EXPECT_EQ(Taken(), "button:down button:down button:up ");
+}
+
+TEST_F(Touch_, SmallButtonsAreAsLargeAsAFingerWhereNeighboursLeaveRoom) {
+    // 10 mm are 64 pixels.
+    Make("window", {400, 400}, {600, 400}).Add<ClickEar>();
+    Make("small", {400, 400}, {20, 20}).Add<ClickEar>();
+    Make("next", {430, 400}, {20, 20}).Add<ClickEar>();
+    Make("picture", {400, 500}, {20, 20});
+    struct Case {
+        Vector2 at;
+        const char* told;
+    };
+    const Case cases[] = {
+        {{372, 400}, "small:click "}, {{364, 400}, "window:click "}, {{424, 400}, "next:click "},
+        {{413, 400}, "small:click "}, {{417, 425}, "next:click "},   {{380, 500}, "window:click "},
+    };
+    for (const Case& c : cases) {
+        Tap(c.at);
+        EXPECT_EQ(Taken(), c.told) << c.at.x << ", " << c.at.y;
+    }
+    Screen::SetPixelsPerMillimetre(20);
+    Tap({310, 400});
+    EXPECT_EQ(Taken(), "small:click ") << "on a finer screen";
+    Screen::SetPixelsPerMillimetre(0);
+}
+
+} // namespace engine

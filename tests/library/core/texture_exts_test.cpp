@@ -1,0 +1,39 @@
+#include "library/core/texture_exts.h"
+
+#include "engine/drawing/texture.h"
+#include "engine/objects/world.h"
+#include "library/core/scene_reference.h"
+
+#include <gtest/gtest.h>
+
+namespace library {
+
+TEST(TextureExts_, TheBorderOfAPictureIsCutOff) {
+    struct Case {
+        const char* name;
+        Rect picture; // from the upper left
+        int width, height;
+    };
+    for (const Case& c : {Case{"in the middle", {40, 50, 21, 21}, 40, 30},
+                          {"over all", {1, 0, 99, 99}, 100, 100},
+                          {"nothing", {}, 100, 100}}) {
+        Image image(100, 100);
+        for (int x = 0; x < image.width; x++)
+            for (int y = 0; y < image.height; y++)
+                if (c.picture.Contains({static_cast<float>(x), static_cast<float>(y)})) image.At(x, y) = {255, 0, 0};
+        Texture texture(image);
+        Ref<Texture> cut = ClipTransparentPixels(&texture);
+        EXPECT_EQ(cut->Width(), c.width) << c.name;
+        EXPECT_EQ(cut->Height(), c.height) << c.name;
+        if (cut != &texture) World::DestroyNow(cut);
+    }
+    EXPECT_FALSE(ClipTransparentPixels(nullptr));
+    World::Clear();
+}
+
+TEST(SceneReference, KnowsTheNameOfItsScene) {
+    EXPECT_EQ(SceneReference("Scenes/Floors/Ward.json").SceneName(), "Ward");
+    EXPECT_TRUE(SceneReference().IsEmpty());
+}
+
+} // namespace library

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "library/reactive/subscribe.h"
+
+#include <map>
+#include <sstream>
+
+namespace library {
+
+// Plays a script on a stream of letters and notes who hears what. Subscribers are capital letters.
+//
+//     +A    subscribe        -A    end its subscription      ~A    let go of its handle without ending it
+//     a     push an event    ?A    note whether its handle is subscribed
+//     !     raise an error   #     note how many subscribers there are
+//
+// A reaction ("Aa": "-B b") is what a subscriber does when it hears an event.
+class StreamScript {
+public:
+    using Reactions = std::map<std::string, std::string>;
+
+    StreamScript(IRxObservable2<char> stream, std::function<void(char)> push, Reactions reactions)
+        : m_Stream(stream)
+        , m_Push(std::move(push))
+        , m_Reactions(std::move(reactions)) {}
+
+    void Run(const std::string& script) {
+        std::istringstream words(script);
+        for (std::string word; words >> word;) Do(word);
+    }
+    void Note(const std::string& what) { m_Log += (m_Log.empty() ? "" : " ") + what; }
+    const std::string& Log() const { return m_Log; }
+
+private:
+    void Do(const std::string& word) {
+        if (word == "!") throw Exception("asked for");
+        if (word == "#") return Note(std::to_string(m_Stream.subscriberCount()));
+        if (word.size() == 1) return m_Push(word[0]);
+        ISubscription& handle = m_Handles[word[1]];
+        switch (word[0]) {
+        case '+': return Add(word[1], handle);
+        case '-': return void(handle.Unsubscribe());
+        case '~': return void(handle = {});
+        case '?': return Note(word.substr(1) + (handle.isSubscribed() ? "+" : "-"));
+        }
+        FAIL() << word;
+    }
+    void Add(char name, ISubscription& handle) {
+        auto hear = [this, name](char event) {
+            std::string heard{name, event};
+            Note(heard);
+            if (auto reaction = m_Reactions.find(heard); reaction != m_Reactions.end()) Run(reaction->second);
+        };
+        m_Stream.Subscribe_UseExtensionMethodInstead(NoOpDisposableTracker::instance, hear, handle);
+    }
+
+    IRxObservable2<char> m_Stream;
+    std::function<void(char)> m_Push;
+    Reactions m_Reactions;
+    std::map<char, ISubscription> m_Handles;
+    std::string m_Log;
+};
+
+struct ScriptCase {
+    const char* name;
+    StreamScript::Reactions reactions;
+    const char* script;
+    const char* log;
+    int errors = 0; // lines in the console
+};
+
+} // namespace library
