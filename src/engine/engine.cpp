@@ -5,6 +5,7 @@
 #include "engine/ground/ground.h"
 #include "engine/interface/interface.h"
 #include "engine/motion/motion.h"
+#include "engine/outside/attribution_service.h"
 #include "engine/sound/sound_source.h"
 
 namespace engine {
@@ -15,6 +16,7 @@ void RegisterEngine() {
     RegisterGround();
     RegisterInterface();
     RegisterMotion();
+    RegisterOutside();
     RegisterSound();
 }
 

@@ -12,11 +12,15 @@ TaskState::~TaskState() {
     if (m_Error && !m_Observed) Console::Write(m_Error);
 }
 
+void TaskState::Await(Suspended waiter) {
+    if (!m_Abandoned) m_Waiters.push_back(std::move(waiter));
+}
+
 void TaskState::OnEnd(std::function<void()> listener) {
-    if (m_Status == Pending)
-        m_Listeners.push_back(std::move(listener));
-    else
+    if (m_Status != Pending)
         listener();
+    else if (!m_Abandoned)
+        m_Listeners.push_back(std::move(listener));
 }
 
 bool TaskState::Complete(Status status, std::exception_ptr error) {
@@ -31,6 +35,7 @@ bool TaskState::Complete(Status status, std::exception_ptr error) {
 }
 
 void TaskState::Abandon() {
+    m_Abandoned = true;
     auto waiters = std::move(m_Waiters);
     m_Listeners.clear();
 }

@@ -54,11 +54,11 @@ public:
     ~TaskState();
     Status GetStatus() const { return m_Status; }
     const std::exception_ptr& Error() const { return m_Error; }
-    void Await(Suspended waiter) { m_Waiters.push_back(std::move(waiter)); }
+    void Await(Suspended waiter);
     void OnEnd(std::function<void()> listener);
     // Called by who completes it. False when it was complete already.
     bool Complete(Status status, std::exception_ptr error = nullptr);
-    // Nobody can complete it any more: those who wait are let go without a word.
+    // Nobody can complete it any more: those who wait, now or later, are let go without a word.
     void Abandon();
     // An error that somebody has seen isn't reported when the task is forgotten.
     void Observe() { m_Observed = true; }
@@ -67,6 +67,7 @@ public:
 private:
     Status m_Status = Pending;
     bool m_Observed = false;
+    bool m_Abandoned = false;
     std::exception_ptr m_Error;
     std::vector<Suspended> m_Waiters;
     std::vector<std::function<void()>> m_Listeners;

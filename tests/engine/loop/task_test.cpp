@@ -82,6 +82,8 @@ TEST_F(Tasks, ATaskNobodyCanCompleteLetsItsWaitersGo) {
     Task<std::string> waiting = Eat(lost->GetTask());
     lost.reset();
     EXPECT_FALSE(waiting.Done() && waiting.Status() == TaskState::Succeeded);
+    Task<std::string> late = Eat(TaskSource<int>().GetTask()); // the leak check sees whether it goes
+    EXPECT_NE(late.Status(), TaskState::Succeeded);
 }
 
 TEST_F(Tasks, ACompletedTaskDoesNotSuspend) {

@@ -1,0 +1,53 @@
+#include "engine/outside/event_log.h"
+
+#include "engine/basics/console.h"
+#include "engine/data/files.h"
+#include "engine/data/json.h"
+#include "engine/loop/time.h"
+
+#include <chrono>
+#include <cstdio>
+#include <fstream>
+
+namespace engine {
+
+// UTC, to the millisecond.
+static std::string DateText() {
+    using namespace std::chrono;
+    auto now = sys_time<milliseconds>(milliseconds(static_cast<int64_t>(Time::Date() * 1000)));
+    auto day = floor<days>(now);
+    year_month_day date(day);
+    hh_mm_ss time(now - day);
+    char text[40];
+    std::snprintf(text, sizeof text, "%04d-%02u-%02uT%02d:%02d:%02d.%03dZ", int(date.year()), unsigned(date.month()),
+                  unsigned(date.day()), int(time.hours().count()), int(time.minutes().count()),
+                  int(time.seconds().count()), int(time.subseconds().count()));
+    return text;
+}
+
+static void AppendValue(std::string& out, const EventValue& value) {
+    if (auto* text = std::get_if<std::string>(&value))
+        AppendJsonText(out, *text);
+    else if (auto* number = std::get_if<double>(&value))
+        AppendJsonNumber(out, *number);
+    else
+        out += std::to_string(std::get<int64_t>(value));
+}
+
+void AppendEvent(std::string_view file, std::string_view name, const EventParameters& parameters) {
+    std::string line = DateText() + " ";
+    line += name;
+    line += " {";
+    for (const auto& [key, value] : parameters) {
+        if (line.back() != '{') line += ',';
+        AppendJsonText(line, key);
+        line += ':';
+        AppendValue(line, value);
+    }
+    line += "}\n";
+    std::ofstream stream(DataFolder() / file, std::ios::binary | std::ios::app);
+    if (!stream.write(line.data(), static_cast<std::streamsize>(line.size())).flush())
+        Console::WriteOnce(Severity::Warning, "can't write " + std::string(file));
+}
+
+} // namespace engine

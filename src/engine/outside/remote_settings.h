@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/basics/ordered.h"
+#include "engine/loop/task.h"
+
+#include <string>
+#include <string_view>
+#include <variant>
+
+namespace engine {
+
+// Settings that a server can change without a new version of the game. Here there is no server: after a fetch, every
+// setting is what the game gave as its default. `--set remote=never` is a server that never answers, `remote=fails` one
+// that can't be reached.
+class RemoteSettings {
+public:
+    using Value = std::variant<std::string, int64_t, bool>;
+    using Values = OrderedMap<std::string, Value>;
+
+    enum class Source { Nowhere, Remote, Default };
+    struct Found {
+        Source source = Source::Nowhere;
+        Value value;
+
+        // Throws when it can't be read as such.
+        std::string Text() const;
+        int64_t Long() const { return std::get<int64_t>(value); }
+        bool Bool() const { return std::get<bool>(value); }
+    };
+
+    struct Timing {
+        int64_t fetchTimeout = 60'000;                // milliseconds
+        int64_t leastTimeBetweenFetches = 43'200'000; // milliseconds; meanwhile, what was fetched last counts
+    };
+    static Timing GetTiming();
+    static void SetTiming(Timing timing);
+
+    static Task<> SetDefaults(Values defaults);
+    static Task<> Fetch();
+    // From now on, `Get` gives what was fetched.
+    static Task<> Activate();
+    static Found Get(std::string_view key);
+};
+
+} // namespace engine

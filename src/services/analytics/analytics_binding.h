@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/basics/event.h"
+#include "engine/basics/ordered.h"
+#include "services/analytics/analytics.h"
+
+#include <optional>
+
+namespace services {
+
+// Checks what the game tells, keeps the times, and hands it all on to whoever listens to its events. It knows nothing
+// of the service outside.
+class AnalyticsBinding final : public IAnalytics {
+public:
+    static constexpr const char* NOT_INITIALIZED_ERROR =
+        "AnalyticsManager is not initialized yet. Failed to send event!";
+
+    Event<const std::string&> onEvent;
+    Event<const std::string&, const std::vector<Analytics::Parameter>&> onEventWithParams;
+    Event<const Analytics::AdImpression&> onAdImpressionEvent;
+
+    // Made on first use, with an object in the target scene that tells it of pauses.
+    static AnalyticsBinding& instance();
+    // For tests: the next use makes a new one.
+    static void Reset();
+
+    static std::string ValidateEventName(const std::string& eventName);
+    void LogEvent(const std::string& evt) override;
+    void LogEvent(const std::string& evt, const std::vector<Analytics::Parameter>& parameters) override;
+    void LogEventTimeSpent(const std::string& place, bool isActive) override;
+    void LogAdImpressionEvent(const Analytics::AdImpression& adImpression) override;
+
+    struct TimeSpentData {
+        double totalTimeSpent = 0;         // seconds
+        std::optional<double> activatedAt; // real time; none while it is stopped
+    };
+    const OrderedSet<std::string>& previouslyRegisteredPlacesBeforePause() const {
+        return _previouslyRegisteredPlacesBeforePause;
+    }
+    const OrderedMap<std::string, TimeSpentData>& timeSpentPlaces() const { return _timeSpentPlaces; }
+
+private:
+    AnalyticsBinding();
+    void StartPlace(const std::string& place);
+    void StopPlace(const std::string& place);
+    void OnPauseChanged(bool paused);
+    void StopAllPlaces();
+    void SendTimesSpent();
+
+    OrderedSet<std::string> _previouslyRegisteredPlacesBeforePause; // were running then
+    double timeAppWasUnpaused = 0;                                  // real time
+    OrderedMap<std::string, TimeSpentData> _timeSpentPlaces;        // in the order of their first use; never removed
+};
+
+} // namespace services

@@ -1,0 +1,27 @@
+#include "services/back/back_manager.h"
+
+#include "engine/touch/touches.h"
+#include "services/back/back_window.h"
+
+namespace services {
+
+std::shared_ptr<BackEntity> BackManager::Register(std::shared_ptr<BackEntity> entry) {
+    m_Entities.push_back(entry);
+    return entry;
+}
+
+std::nullptr_t BackManager::Unregister(const std::shared_ptr<BackEntity>& entry) {
+    auto found = std::ranges::find(m_Entities, entry);
+    if (found != m_Entities.end()) m_Entities.erase(found);
+    return nullptr;
+}
+
+void BackManager::FrameStep() {
+    if (!Touches::BackPressed()) return;
+    if (!m_Entities.empty())
+        std::shared_ptr(m_Entities.back())->DoBack(); // it may unregister itself
+    else if (BackWindow::Instance)
+        BackWindow::Instance->ShowDialog(true);
+}
+
+} // namespace services

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/basics/event.h"
+#include "library/core/instance_scene_behaviour.h"
+
+#include <memory>
+#include <vector>
+
+namespace services {
+
+// What the back key does while this is the last one registered.
+class BackEntity {
+public:
+    // Whatever makes an `Action<>`.
+    template <class... Call>
+    explicit BackEntity(Call&&... action)
+        : m_Action(std::forward<Call>(action)...) {}
+    void DoBack() const {
+        if (m_Action) m_Action();
+    }
+
+private:
+    Action<> m_Action;
+};
+
+// Hands the device's back key to the window that opened last; without one, it asks whether to leave the game. A window
+// registers itself when it opens and unregisters when it closes:
+//
+//     m_Back = BackManager::Instance->Register(std::make_shared<BackEntity>(this, &Window::Close));
+//     m_Back = BackManager::Instance->Unregister(m_Back);
+class BackManager final : public InstanceSceneBehaviour<BackManager> {
+public:
+    std::shared_ptr<BackEntity> Register(std::shared_ptr<BackEntity> entry);
+    // Gives back nothing, for the field that held the entry.
+    std::nullptr_t Unregister(const std::shared_ptr<BackEntity>& entry);
+    void UnregisterAll() { m_Entities.clear(); }
+    void FrameStep() override;
+
+private:
+    std::vector<std::shared_ptr<BackEntity>> m_Entities; // the last one is asked
+};
+
+} // namespace services

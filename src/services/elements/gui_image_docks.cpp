@@ -1,0 +1,85 @@
+#include "services/elements/gui_image_docks.h"
+
+#include "engine/drawing/screen.h"
+#include "engine/loop/time.h"
+#include "engine/objects/component_class.h"
+#include "library/tweens/eases.h"
+#include "services/elements/slide_dock.h"
+
+namespace services {
+
+FIELDS(GuiImageBasedDock, GuiFilterElementBase, m_PhysicsImage)
+FIELDS(GuiImageBasedTweenDock, GuiImageBasedDock, m_Transform, m_DisableTransformIfHidden, m_DisableTransform, m_Hidden,
+       m_Visible, m_Time)
+FIELDS(GuiImageBasedTweenDockWithResize, GuiImageBasedTweenDock, _minMaxPopupScale, _verticalMultiplier,
+       _transformToScale, _minMaxAspectRatio)
+FIELDS(GuiImageBasedAnchoredPositionDock, GuiImageBasedDock, _transform, _disableTransformIfHidden, _disableTransform,
+       _hidden, _visible, _duration)
+
+// Objects that aren't shown needn't cost anything.
+static void Switch(bool isWanted, const Ref<SceneObject>& object, bool active) {
+    if (isWanted && object) object->SetActive(active);
+}
+
+void GuiImageBasedDock::SetVisible(bool visible) {
+    if (m_PhysicsImage) m_PhysicsImage->m_TakesTouches = visible;
+}
+
+// ---- by the adaptive tween
+
+void GuiImageBasedTweenDock::Appear() {
+    m_Transform->SetLocalPosition(currentHiddenPosition());
+    Switch(m_DisableTransformIfHidden, m_DisableTransform, false);
+    Refresh();
+}
+
+void GuiImageBasedTweenDock::SetVisible(bool visible) {
+    visible ? Switch(m_DisableTransformIfHidden, m_DisableTransform, true) : GuiImageBasedDock::SetVisible(false);
+    auto finish = [self = Ref<GuiImageBasedTweenDock>(this), visible] {
+        if (!self) return;
+        self->GuiImageBasedDock::SetVisible(visible);
+        if (!visible) Switch(self->m_DisableTransformIfHidden, self->m_DisableTransform, false);
+    };
+    SlideDock(m_Transform, visible ? currentVisiblePosition() : currentHiddenPosition(), m_Time, finish);
+}
+
+void GuiImageBasedTweenDockWithResize::CreationStep() {
+    Vector2 screen = Screen::Size();
+    float t = _minMaxAspectRatio.InverseLerp(std::max(screen.x, screen.y) / std::min(screen.x, screen.y));
+    float scale = _minMaxPopupScale.Lerp(t);
+    if (screen.y > screen.x) scale *= _verticalMultiplier.Lerp(t);
+    if (_transformToScale) _transformToScale->SetLocalScale({scale, scale, 1});
+}
+
+// ---- by the anchored position
+
+void GuiImageBasedAnchoredPositionDock::Appear() {
+    _transform->SetAnchoredPosition(_hidden.XY());
+    Switch(_disableTransformIfHidden, _disableTransform, false);
+    Refresh();
+}
+
+void GuiImageBasedAnchoredPositionDock::SetVisible(bool visible) {
+    visible ? Switch(_disableTransformIfHidden, _disableTransform, true) : GuiImageBasedDock::SetVisible(false);
+    m_From = _transform->AnchoredPosition();
+    m_To = (visible ? _visible : _hidden).XY();
+    m_Passed = 0;
+    m_IsVisible = visible;
+    m_IsSliding = true;
+}
+
+void GuiImageBasedAnchoredPositionDock::FrameStep() {
+    if (!m_IsSliding) return;
+    m_Passed += Time::Delta();
+    if (m_Passed >= _duration) return Arrive();
+    _transform->SetAnchoredPosition(Lerp(m_From, m_To, Eases::quadInOut(m_Passed / _duration)));
+}
+
+void GuiImageBasedAnchoredPositionDock::Arrive() {
+    m_IsSliding = false;
+    _transform->SetAnchoredPosition(m_To);
+    GuiImageBasedDock::SetVisible(m_IsVisible);
+    if (!m_IsVisible) Switch(_disableTransformIfHidden, _disableTransform, false);
+}
+
+} // namespace services

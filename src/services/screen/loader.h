@@ -1,0 +1,18 @@
+#pragma once
+
+#include "library/core/instance_scene_behaviour.h"
+
+namespace services {
+
+// Turns over the screen while the game is busy.
+class Loader final : public InstanceSceneBehaviour<Loader> {
+public:
+    void Open();
+    void Close();
+    void Fields(FieldList&) override;
+
+private:
+    Ref<SceneObject> m_Root;
+};
+
+} // namespace services

@@ -1,0 +1,111 @@
+#include "services/start/services.h"
+
+#include "engine/data/resources.h"
+#include "engine/objects/component_class.h"
+#include "engine/objects/world.h"
+#include "library/core/log.h"
+#include "library/core/log_time_scope.h"
+#include "library/reactive/scene_object_dispose_tracker.h"
+#include "services/analytics/analytics_manager.h"
+#include "services/attribution/attribution.h"
+#include "services/back/back_window.h"
+#include "services/elements/gui_elements_manager.h"
+#include "services/reset/reset_dialog.h"
+#include "services/screen/fader.h"
+#include "services/screen/loader.h"
+#include "services/screen/splash_screen.h"
+#include "services/session/app_session_tracker.h"
+#include "services/sound/sound_manager.h"
+#include "services/states/state_manager.h"
+
+namespace services {
+
+FIELDS(Services, AdvancedSceneBehaviour, m_GuiParent, m_SystemParent, uiCameraSpaceParent, _mainScreenTopLeftEdge,
+       _uiCamera)
+
+static constexpr float EdgeOffset = 90;
+
+// Holds the place of a service in the order.
+static void IsNotBuiltYet(const char* service) { Log::Info(std::string("Services: there is no ") + service + " yet."); }
+
+Services::Services() = default;
+Services::~Services() = default;
+
+void Services::CreationStep() {
+    LogTimeScope scope("Services.CreationStep", true);
+    InstanceSceneBehaviour::CreationStep();
+    AppSessionTracker::instance();
+    AsDisposableTracker(*this);
+    if (_mainScreenTopLeftEdge)
+        _mainScreenTopLeftEdge->SetOffsetMin({EdgeOffset, _mainScreenTopLeftEdge->OffsetMin().y});
+    m_Attribution = std::make_unique<AttributionManager>();
+    CreateBasics();
+    CreateOutside();
+    CreateScreen();
+    CreateWindows();
+}
+
+void Services::CreateBasics() {
+    Create<GuiElementsManager>("GuiElementsManager", m_SystemParent);
+    IsNotBuiltYet("LanguageManager");
+    IsNotBuiltYet("KidLock");
+    IsNotBuiltYet("PagePopupController");
+    IsNotBuiltYet("PopupManager");
+    IsNotBuiltYet("IntroPrivacyPolicyButton");
+}
+
+void Services::CreateOutside() {
+    Create<AnalyticsManager>("AnalyticsManager", m_SystemParent);
+    IsNotBuiltYet("InitRemoteConfig");
+    IsNotBuiltYet("CrossPromoteBundleVideo");
+    IsNotBuiltYet("AdsManager");
+    IsNotBuiltYet("MoreAppsBanner");
+    IsNotBuiltYet("MoreAppsIcon");
+    IsNotBuiltYet("MoreApps");
+    IsNotBuiltYet("GrownUps");
+    IsNotBuiltYet("GrownUpsIcon");
+    IsNotBuiltYet("RateAndReviewManager");
+}
+
+void Services::CreateScreen() {
+    Create<BackWindow>("BackPanel", m_GuiParent);
+    Create<BackManager>("BackManager", m_SystemParent);
+    Create<Loader>("Loader", m_GuiParent);
+    Create<SplashScreen>("SplashScreen", m_GuiParent);
+    Create<StateManager>("State", m_SystemParent);
+    if (auto fader = Create<Fader>("Fader", m_SystemParent)) fader->Init(_uiCamera);
+    Create<SoundManager>("SoundManager", m_SystemParent);
+}
+
+void Services::CreateWindows() {
+    Create<ResetDialog>("ResetDialog", m_GuiParent);
+    IsNotBuiltYet("PromoPopup");
+    IsNotBuiltYet("IntroPrivacyPopup");
+}
+
+template <class T>
+Ref<T> Services::Create(const std::string& name, const Ref<SceneObject>& parent) {
+    Ref<T> made = GetObject<T>(name, parent);
+    AddObject(made);
+    return made;
+}
+
+SceneObject* Services::Make(const std::string& name, const Ref<SceneObject>& parent) const {
+    auto original = Resources::LoadTemplate(name);
+    return original ? &World::Copy(*original, parent ? parent.Get() : &Host()) : nullptr;
+}
+
+void Services::AddObject(const Ref<Component>& component) {
+    if (!component) return Log::Error("Services object null " + ToText(component));
+    std::type_index type = typeid(*component);
+    if (m_Objects.Contains(type)) Log::Error("Services object duplicate " + ToText(component));
+    m_Objects.Set(type, component);
+}
+
+void Services::DestroyObject(const Ref<Component>& component, bool wholeObject) {
+    if (!component || !m_Objects.Remove(typeid(*component)))
+        return Log::Error("Services object not found " + ToText(component));
+    wholeObject ? World::DestroyNow(&component->Host()) : World::DestroyNow(component);
+}
+
+} // namespace services

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/loop/async_reactive_property.h"
+#include "library/values/option.h"
+#include "services/states/game_state_base.h"
+
+namespace services {
+
+// Holds the current one of several states. Owned by a shared pointer, which its states refer to.
+class StateContainer : public std::enable_shared_from_this<StateContainer> {
+public:
+    // Changes once the new state has started: until then, the old one is still the current.
+    AsyncReactiveProperty<Option<std::shared_ptr<GameStateBase>>> currentState;
+
+    // Ends the current state and starts the new one, even when they are the same.
+    void SetState(std::shared_ptr<GameStateBase> newState);
+    // None before the first.
+    Option<std::shared_ptr<GameStateBase>> GetState() const { return currentState.Value(); }
+
+    void FrameStep();
+    void PhysicsStep();
+
+private:
+    bool m_IsStarting = false;
+};
+
+} // namespace services
