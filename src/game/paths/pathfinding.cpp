@@ -2,7 +2,7 @@
 
 #include "engine/data/fields.h"
 #include "library/core/log.h"
-#include "library/core/misc.h"
+#include "library/core/random.h"
 
 #include <limits>
 
