@@ -3,25 +3,10 @@
 
 #include <benchmark/benchmark.h>
 
-#include <thread>
+namespace library {
 
-using namespace library;
-
-// What the same million events cost when three plain functions call each other.
-static void PlainFunctions(benchmark::State& state) {
-    int64_t sum = 0;
-    std::function<void(int)> subscriber = [&sum](int n) { sum += n; };
-    std::function<void(int)> filter = [&subscriber](int n) {
-        if (n % 4 != 0) subscriber(n);
-    };
-    std::function<void(int)> map = [&filter](int n) { filter(n * 3); };
-    for (auto _ : state)
-        for (int i = 0; i < 1'000'000; i++) map(i);
-    benchmark::DoNotOptimize(sum);
-}
-BENCHMARK(PlainFunctions)->Unit(benchmark::kMillisecond);
-
-static void MapFilterSubscribe(benchmark::State& state) {
+// A million events, from where they are pushed to a subscriber behind two operators.
+static void ThroughMapAndFilter(benchmark::State& state) {
     int64_t sum = 0;
     DisposableTracker tracker;
     Subject2<int> numbers;
@@ -32,4 +17,22 @@ static void MapFilterSubscribe(benchmark::State& state) {
     tracker.Dispose();
     benchmark::DoNotOptimize(sum);
 }
-BENCHMARK(MapFilterSubscribe)->Unit(benchmark::kMillisecond);
+BENCHMARK(ThroughMapAndFilter)->Unit(benchmark::kMillisecond);
+
+// The measure for it: the same three functions, called one after the other. Streams may cost up to ten times as much.
+static void PlainCalls(benchmark::State& state) {
+    int64_t sum = 0;
+    std::function<int(int)> map = [](int n) { return n * 3; };
+    std::function<bool(int)> filter = [](int n) { return n % 4 != 0; };
+    std::function<void(int)> subscriber = [&sum](int n) { sum += n; };
+    benchmark::DoNotOptimize(map);
+    benchmark::DoNotOptimize(filter);
+    benchmark::DoNotOptimize(subscriber);
+    for (auto _ : state)
+        for (int i = 0; i < 1'000'000; i++)
+            if (int n = map(i); filter(n)) subscriber(n);
+    benchmark::DoNotOptimize(sum);
+}
+BENCHMARK(PlainCalls)->Unit(benchmark::kMillisecond);
+
+} // namespace library

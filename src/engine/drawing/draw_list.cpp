@@ -31,11 +31,21 @@ void DrawList::Begin(float pixelsPerUnit) {
 
 void DrawList::Triangles(const Texture* texture, std::span<const DrawPoint> points, std::span<const uint16_t> corners,
                          const Matrix& place) {
-    auto exists = [&points](uint16_t corner) { return corner < points.size(); };
+    Add(texture, points, corners, place);
+}
+void DrawList::Triangles(const Texture* texture, std::span<const DrawPoint> points, std::span<const int32_t> corners,
+                         const Matrix& place) {
+    Add(texture, points, corners, place);
+}
+
+template <class Corner>
+void DrawList::Add(const Texture* texture, std::span<const DrawPoint> points, std::span<const Corner> corners,
+                   const Matrix& place) {
+    auto exists = [&points](Corner corner) { return static_cast<size_t>(corner) < points.size(); };
     auto first = static_cast<uint32_t>(m_Vertices.size()), firstCorner = static_cast<uint32_t>(m_Corners.size());
     for (size_t i = 0; i + 2 < corners.size(); i += 3)
         if (exists(corners[i]) && exists(corners[i + 1]) && exists(corners[i + 2]))
-            for (size_t k = i; k < i + 3; k++) m_Corners.push_back(first + corners[k]);
+            for (size_t k = i; k < i + 3; k++) m_Corners.push_back(first + static_cast<uint32_t>(corners[k]));
     if (m_Corners.size() == firstCorner) return;
 
     for (const DrawPoint& point : points) {

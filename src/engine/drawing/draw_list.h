@@ -27,6 +27,8 @@ public:
     // in pixels from the lower left for the screen.
     void Triangles(const Texture* texture, std::span<const DrawPoint> points, std::span<const uint16_t> corners,
                    const Matrix& place = {});
+    void Triangles(const Texture* texture, std::span<const DrawPoint> points, std::span<const int32_t> corners,
+                   const Matrix& place = {});
     // Fills `area` with the part `uv` of the texture.
     void Quad(const Texture* texture, const Rect& area, const Rect& uv, Color color, const Matrix& place = {});
     // At its own size, its pivot at the origin of `place`.
@@ -55,6 +57,8 @@ private:
         bool inAtlas = false; // the texture is a page of the atlas
         uint32_t first = 0, count = 0;
     };
+    template <class Corner>
+    void Add(const Texture* texture, std::span<const DrawPoint> points, std::span<const Corner> corners, const Matrix& place);
     void Fill(const Texture* texture, uint32_t first, uint32_t firstCorner, bool repeats);
     float Stretch(const Texture& texture, uint32_t firstCorner) const;
 

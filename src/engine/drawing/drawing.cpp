@@ -4,7 +4,10 @@
 #include "engine/data/resources.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/gpu.h"
+#include "engine/drawing/line_renderer.h"
+#include "engine/drawing/mesh_renderer.h"
 #include "engine/drawing/screen.h"
+#include "engine/drawing/skinned_mesh_renderer.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/text_renderer.h"
 #include "engine/loop/time.h"
@@ -67,12 +70,15 @@ void Sort(Renderers& renderers) {
     });
 }
 
-void Paint(const Camera& camera, Renderers seen, const GpuTarget* screen) {
-    static DrawList list; // keeps its memory
+void Fill(DrawList& list, const Camera& camera, Renderers seen) {
     Sort(seen);
     list.Begin(camera.PixelsPerUnit());
     for (const Ref<Renderer>& renderer : seen) World::Guard(*renderer, [&] { renderer->Draw(list); });
+}
 
+void Paint(const Camera& camera, Renderers seen, const GpuTarget* screen) {
+    static DrawList list; // keeps its memory
+    Fill(list, camera, std::move(seen));
     const GpuTarget* target = camera.m_Target ? camera.m_Target->Target() : screen;
     DrawView view{target, camera.PixelArea(), camera.FromView().Inverse()};
     if (camera.m_Background.a > 0 || camera.m_Target) Gpu::Clear(view, camera.m_Background);
@@ -93,7 +99,8 @@ void ClearScreen(const GpuTarget* screen) { Gpu::Clear({screen, {0, 0, Screen::S
 } // namespace
 
 void RegisterDrawing() {
-    Register<Camera, SpriteRenderer, TextRenderer>();
+    Register<Camera, SpriteRenderer, TextRenderer, LineRenderer, MeshFilter, MeshRenderer, SkinnedMeshRenderer>();
+    RegisterData<Material>();
     Resources::AddKind<Texture>("pictures", LoadTexture);
     Resources::AddKind<Sprite>("pictures", LoadSprite);
 }
@@ -141,6 +148,8 @@ void Drawing::Render(Camera& camera) {
     TellDrawn(camera, seen);
     if (Gpu::Ready()) Paint(camera, std::move(seen), nullptr);
 }
+
+void Drawing::List(const Camera& camera, DrawList& list) { Fill(list, camera, InView(camera)); }
 
 void Drawing::PaintScreen(const GpuTarget* screen) {
     ClearScreen(screen);

@@ -29,6 +29,8 @@ public:
     static void Frame();
     // One camera, now.
     static void Render(Camera& camera);
+    // What a camera shows now, as the graphics processor gets it.
+    static void List(const Camera& camera, DrawList& list);
     // All that the screen shows, into a target of its size, without telling anybody.
     static void PaintScreen(const GpuTarget* screen);
 

@@ -5,19 +5,35 @@
 
 namespace engine {
 
-FIELDS(Renderer, Component, m_Color)
+FIELDS(Renderer, Component, m_Color, m_Material)
 
 static std::vector<Ref<Renderer>> g_Renderers, g_SwitchedOff;
 
 const std::vector<Ref<Renderer>>& Renderer::All() { return g_Renderers; }
 std::vector<Ref<Renderer>> Renderer::TakeSwitchedOff() { return std::exchange(g_SwitchedOff, {}); }
 
+Renderer::~Renderer() { delete m_OwnMaterial.Get(); }
+
+void Renderer::SetSharedMaterial(Material* material) {
+    delete m_OwnMaterial.Get();
+    m_Material = material;
+}
+
+Material& Renderer::OwnMaterial() {
+    if (!m_OwnMaterial) m_OwnMaterial = m_Material ? m_Material->Copy() : new Material;
+    return *m_OwnMaterial;
+}
+
 float Renderer::Depth() const { return Host().ToWorld().origin.z; }
 
 Bounds Renderer::Around(const Rect& area, const Matrix& place) {
-    Vector3 x = place.x * (area.width / 2), y = place.y * (area.height / 2);
-    return {place.Point(area.Center()),
-            {std::abs(x.x) + std::abs(y.x), std::abs(x.y) + std::abs(y.y), std::abs(x.z) + std::abs(y.z)}};
+    return Around(Bounds{area.Center(), {area.width / 2, area.height / 2}}, place);
+}
+
+Bounds Renderer::Around(const Bounds& bounds, const Matrix& place) {
+    Vector3 x = place.x * bounds.extents.x, y = place.y * bounds.extents.y, z = place.z * bounds.extents.z;
+    auto reach = [](float a, float b, float c) { return std::abs(a) + std::abs(b) + std::abs(c); };
+    return {place.Point(bounds.center), {reach(x.x, y.x, z.x), reach(x.y, y.y, z.y), reach(x.z, y.z, z.z)}};
 }
 
 void Renderer::EnableStep() { g_Renderers.push_back(this); }

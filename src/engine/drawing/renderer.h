@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/drawing/draw_list.h"
+#include "engine/drawing/material.h"
 #include "engine/objects/component.h"
 
 #include <vector>
@@ -10,6 +11,7 @@ namespace engine {
 // The look of an object. Cameras draw renderers from far to near by their depth.
 class Renderer : public Component {
 public:
+    ~Renderer() override;
     // The box that it fills in the world: what lies outside a camera's view isn't drawn.
     virtual Bounds WorldBounds() const = 0;
     virtual void Draw(DrawList& list) const = 0;
@@ -22,6 +24,14 @@ public:
 
     Color m_Color;
 
+    // The material that it shares with others; none is plain white. A new one also takes the place of an own one.
+    Material* SharedMaterial() const { return m_Material.Get(); }
+    void SetSharedMaterial(Material* material);
+    // A copy that belongs to this renderer alone, made when it is first asked for, and ended with it.
+    Material& OwnMaterial();
+    // What it is drawn with: the own one, or else the shared one.
+    const Material* ShownMaterial() const { return m_OwnMaterial ? m_OwnMaterial.Get() : m_Material.Get(); }
+
     // A class that overrides these two calls them as well.
     void EnableStep() override;
     void DisableStep() override;
@@ -32,11 +42,13 @@ public:
     static std::vector<Ref<Renderer>> TakeSwitchedOff();
 
 protected:
-    // The box around an area that stands in the world like this.
+    // The box around an area or a box that stands in the world like this.
     static Bounds Around(const Rect& area, const Matrix& place);
+    static Bounds Around(const Bounds& bounds, const Matrix& place);
 
 private:
     friend class Drawing;
+    Ref<Material> m_Material, m_OwnMaterial;
     bool m_Visible = false;
     bool m_ToldVisible = false; // what the components beside it were told last
     int64_t m_SeenInFrame = 0;

@@ -7,6 +7,11 @@ namespace engine {
 
 FIELDS(SpriteRenderer, Renderer, m_Sprite, m_FlipX, m_FlipY, m_Size)
 
+// `part` is 0 to 1 across the whole.
+static Rect Within(const Rect& whole, const Rect& part) {
+    return {whole.x + part.x * whole.width, whole.y + part.y * whole.height, part.width * whole.width, part.height * whole.height};
+}
+
 Rect SpriteRenderer::Area() const {
     if (!m_Sprite) return {};
     Vector2 size = m_Size == Vector2() ? m_Sprite->Size() : m_Size, pivot = m_Sprite->Pivot();
@@ -22,7 +27,17 @@ void SpriteRenderer::Draw(DrawList& list) const {
     Rect uv = m_Sprite->Uv();
     if (m_FlipX) uv.x += uv.width, uv.width = -uv.width;
     if (m_FlipY) uv.y += uv.height, uv.height = -uv.height;
-    list.Quad(m_Sprite->GetTexture(), Area(), uv, m_Color, Host().ToWorld());
+    const Material* material = ShownMaterial();
+    if (!material) return list.Quad(m_Sprite->GetTexture(), Area(), uv, m_Color, Host().ToWorld());
+    uv.x += material->m_Offset.x, uv.y += material->m_Offset.y;
+    int lines = std::max(material->m_Lines, 1);
+    float written = Clamp01(material->m_Cutoff) * static_cast<float>(lines);
+    for (int line = 0; static_cast<float>(line) < written; line++) {
+        // From the left, line after line from the top.
+        Rect part{0, 1 - static_cast<float>(line + 1) / static_cast<float>(lines), std::min(written - static_cast<float>(line), 1.0f),
+                  1 / static_cast<float>(lines)};
+        list.Quad(m_Sprite->GetTexture(), Within(Area(), part), Within(uv, part), m_Color * material->m_Color, Host().ToWorld());
+    }
 }
 
 } // namespace engine

@@ -19,15 +19,11 @@ std::optional<Vector2> ScreenPoint(const SceneObject& object) {
     if (!object.Active()) return {};
     auto* picture = object.Get<Renderer>();
     Vector3 point = picture ? picture->WorldBounds().center : object.Position();
-    std::optional<Vector2> shown;
-    float depth = 0; // of several cameras the last one to draw is in front
-    World::ForEach<Camera>(false, [&](Camera& camera) {
-        bool sees = camera.ActiveAndEnabled() && !camera.m_Target && (camera.m_Layers >> object.m_Layer & 1) &&
-                    Rect{0, 0, 1, 1}.Contains(camera.WorldToViewport(point));
-        if (!sees || (shown && camera.m_Depth < depth)) return;
-        shown = camera.WorldToScreen(point);
-        depth = camera.m_Depth;
-    });
+    std::optional<Vector2> shown; // by the last camera to draw: it is in front
+    for (const Ref<Camera>& camera : Camera::All())
+        if (!camera->m_Target && (camera->m_Layers >> object.m_Layer & 1) &&
+            Rect{0, 0, 1, 1}.Contains(camera->WorldToViewport(point)))
+            shown = camera->WorldToScreen(point);
     return shown;
 }
 

@@ -16,7 +16,6 @@
 #include "engine/play/script_run.h"
 #include "engine/play/settings.h"
 #include "engine/sound/sound_source.h"
-#include "engine/touch/touches.h"
 #include "engine/window/window.h"
 
 #include <chrono>
@@ -95,7 +94,6 @@ void Close() {
     World::TellQuit();
     World::Clear();
     ClearTasks();
-    Touches::Clear();
     Preferences::Flush();
     Resources::Close();
     if (SoundDevice::IsOpen()) SoundDevice::Close();

@@ -37,6 +37,16 @@ void Move(int finger, Vector2 position) {
     Touches::Move(finger, position);
 }
 
+// A part of the way, so that the finger arrives when the line is due.
+void Glide(int finger, const Script::Line& move, int framesLeft) {
+    try {
+        Vector2 from = g_Hand[static_cast<size_t>(finger)].position;
+        Vector2 to = FindPlace(PlaceAfterFinger({move.words.begin() + 1, move.words.end()}));
+        Move(finger, from + (to - from) / static_cast<float>(framesLeft + 1));
+    } catch (const Exception&) { // the place may yet appear; if not, the line itself will fail
+    }
+}
+
 void Tap(Vector2 position) {
     int finger = 0;
     while (Touches::IsDown(finger)) finger++;
@@ -71,9 +81,7 @@ void ScriptHand::Step(std::span<const Script::Line> coming, int frame) {
         if (finger.liftIn > 0 && --finger.liftIn == 0) Lift(number);
         if (!Touches::IsDown(number)) continue;
         const Script::Line* move = NextMove(coming, number);
-        if (!move || move->frame <= frame) continue;
-        Vector2 target = FindPlace(PlaceAfterFinger({move->words.begin() + 1, move->words.end()}));
-        Move(number, finger.position + (target - finger.position) / static_cast<float>(move->frame - frame + 1));
+        if (move && move->frame > frame) Glide(number, *move, move->frame - frame);
     }
 }
 

@@ -25,6 +25,33 @@ int g_Openings = 0;
 
 [[noreturn]] void Fail(const char* what) { throw Exception(std::string(what) + ": " + SDL_GetError()); }
 
+void CloseWindow() {
+    if (g_Window.context) SDL_GL_DeleteContext(g_Window.context);
+    if (g_Window.window) SDL_DestroyWindow(g_Window.window);
+    g_Window.context = nullptr;
+    g_Window.window = nullptr;
+}
+
+// Several samples for each pixel smooth the edges of what is drawn. Not every driver can.
+bool OpenWindow(const Window::Options& options, int samples) {
+    CloseWindow();
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 1);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples > 1 ? samples : 0);
+    Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI;
+    if (!options.handsOff) flags |= SDL_WINDOW_RESIZABLE;
+    g_Window.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                       options.width, options.height, flags);
+    if (g_Window.window) g_Window.context = SDL_GL_CreateContext(g_Window.window);
+    return g_Window.context != nullptr;
+}
+
+// Where the processor draws, smooth edges would cost half as much again.
+bool DrawsInSoftware() {
+    constexpr unsigned Renderer = 0x1F01; // GL_RENDERER
+    auto describe = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+    return !describe || std::string_view(describe(Renderer)).find("llvmpipe") != std::string_view::npos;
+}
+
 // 0 where the system doesn't know, and for scripts, which find the same screen on every machine.
 float PixelsPerMillimetre() {
     float dotsPerInch = 0;
@@ -62,22 +89,17 @@ void Window::Open(const Options& options) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI;
-    if (!options.handsOff) flags |= SDL_WINDOW_RESIZABLE;
     g_Window = {.handsOff = options.handsOff};
-    g_Window.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                       options.width, options.height, flags);
-    if (!g_Window.window) Fail("can't open a window");
-    g_Window.context = SDL_GL_CreateContext(g_Window.window);
-    if (!g_Window.context) Fail("can't draw with OpenGL ES 3");
+    bool smooth = !options.headless && OpenWindow(options, 4) && !DrawsInSoftware();
+    if (!smooth && !OpenWindow(options, 1)) Fail("can't open a window that draws with OpenGL ES 3");
     SDL_GL_SetSwapInterval(options.headless || options.handsOff ? 0 : 1);
     MeasureScreen();
     g_Openings++;
 }
 
 void Window::Close() {
-    if (g_Window.context) SDL_GL_DeleteContext(g_Window.context);
-    if (g_Window.window) SDL_DestroyWindow(g_Window.window);
+    CancelTouches();
+    CloseWindow();
     g_Window = {};
     SDL_Quit();
 }

@@ -2,20 +2,28 @@
 
 #include "layers.h"
 
+#include <string>
+#include <string_view>
+
 namespace library {
 
 // Where in the code something was asked for, to name the place in messages. The texts live as long as the program.
 //
 //     void Watch(Action<> action, CallerData caller = CallerData::Here());
 struct CallerData {
-    const char* memberName = "";
-    const char* filePath = "";
+    std::string_view memberName;
+    std::string_view filePath; // from the project's folder on: the rest would tell whose machine built it
     int lineNumber = 0;
 
     // As a default argument: the place of the call.
-    static constexpr CallerData Here(const char* memberName = __builtin_FUNCTION(),
-                                     const char* filePath = __builtin_FILE(), int lineNumber = __builtin_LINE()) {
+    static constexpr CallerData Here(std::string_view memberName = __builtin_FUNCTION(),
+                                     std::string_view filePath = __builtin_FILE(), int lineNumber = __builtin_LINE()) {
+        for (std::string_view folder : {"/src/", "/tests/"})
+            if (size_t at = filePath.rfind(folder); at != filePath.npos) filePath.remove_prefix(at + 1);
         return {memberName, filePath, lineNumber};
+    }
+    std::string ToString() const {
+        return std::string(filePath) + ":" + std::to_string(lineNumber) + " in " + std::string(memberName);
     }
 };
 

@@ -9,7 +9,8 @@ namespace library {
 inline namespace ObservableOps {
 
 // Does `action(onEvent, last, now)` for every event; `last` is empty for the first.
-template <class B, class A, class F> IRxObservable2<B> ChangesBase(const IRxObservable2<A>& o, F action) {
+template <class B, class A, class F>
+IRxObservable2<B> ChangesBase(const IRxObservable2<A>& o, F action) {
     return Derive<B>(o, [action, last = Option<A>()](IObserver<B> onEvent, const A& now) mutable {
         Option<A> before = std::exchange(last, Option<A>::Some(now));
         action(onEvent, before, now);
@@ -17,17 +18,15 @@ template <class B, class A, class F> IRxObservable2<B> ChangesBase(const IRxObse
 }
 
 // What the zipper makes of (the event before if any, the event), for the first and every changed event.
-template <class A, class F, class Comparer = bool (*)(const A&, const A&)>
-requires std::invocable < F&, const Option<A>
-&, const A& > auto ChangesOpt(const IRxObservable2<A>& o, F zipper, Comparer comparer = Same<A>) {
+template <class A, std::invocable<const Option<A>&, const A&> F, class Comparer = bool (*)(const A&, const A&)>
+auto ChangesOpt(const IRxObservable2<A>& o, F zipper, Comparer comparer = Same<A>) {
     using B = Kept<std::invoke_result_t<F&, const Option<A>&, const A&>>;
     return ChangesBase<B>(o, [=](IObserver<B> onEvent, const Option<A>& last, const A& now) mutable {
         if (!last || !comparer(*last, now)) onEvent(zipper(last, now));
     });
 }
 // Pairs of the two.
-template <class A, class Comparer = bool (*)(const A&, const A&)>
-requires std::invocable<Comparer&, const A&, const A&>
+template <class A, std::predicate<const A&, const A&> Comparer = bool (*)(const A&, const A&)>
 auto ChangesOpt(const IRxObservable2<A>& o, Comparer comparer = Same<A>) {
     auto pair = [](const Option<A>& last, const A& now) { return std::pair(last, now); };
     return ChangesOpt(o, pair, comparer);

@@ -14,7 +14,8 @@ ISubscription SubscribeUntrackedWithoutEmit(const IRxVersioned& source, StreamSt
 StreamState::Handler PassTo(StreamState& derived, BoxFunction box);
 
 // Works on what both the derived stream and its handlers need, and doesn't keep it.
-template <class S, class F> StreamState::Handler Weakly(const std::shared_ptr<S>& shared, F handler) {
+template <class S, class F>
+StreamState::Handler Weakly(const std::shared_ptr<S>& shared, F handler) {
     return [weak = std::weak_ptr<S>(shared), handler](const void* event) {
         if (auto alive = weak.lock()) handler(*alive, event);
     };
@@ -25,7 +26,8 @@ template <class S, class F> StreamState::Handler Weakly(const std::shared_ptr<S>
 class FollowedSubscription {
 public:
     // Ends the present one, then keeps what `subscribe` returns.
-    template <class F> void Replace(F subscribe) {
+    template <class F>
+    void Replace(F subscribe) {
         uint64_t turn = ++m_Turn;
         m_Subscription.Unsubscribe();
         ISubscription next = subscribe();

@@ -10,7 +10,8 @@ namespace library {
 // Keeps one instance, a view or a scene object, for each item of a changing list of data. A subclass says where the
 // list comes from, and how an instance is made, updated and disposed of. It lives at least as long as the tracker given
 // to `Initialize`.
-template <class TItemData, class TItemInstance> class ListSynchronizer : public Object {
+template <class TItemData, class TItemInstance>
+class ListSynchronizer : public Object {
 public:
     using Pair = KeyValue<TItemData, TItemInstance>;
 
@@ -44,16 +45,19 @@ private:
             if (!missing.Add(item, &item))
                 Log::Error("ListSynchronizer: the list names an item twice, the first one counts");
         for (size_t i = 0; i < activeItems.size();) {
-            auto at = activeItems.begin() + static_cast<std::ptrdiff_t>(i);
-            const TItemData** listed = missing.Find(at->key);
-            auto [item, instance] = Pair{listed ? **listed : at->key, at->value};
-            if (missing.Remove(item)) {
-                auto kept = UpdateItemInstance(item, instance);
-                activeItems.erase(at);
-                if (kept) activeItems.insert(activeItems.begin() + static_cast<std::ptrdiff_t>(i++), {item, *kept});
+            Pair pair = activeItems[i];
+            auto remove = [&] { activeItems.erase(activeItems.begin() + static_cast<std::ptrdiff_t>(i)); };
+            if (const TItemData** listed = missing.Find(pair.key)) {
+                pair.key = **listed; // it equals the old one, and may still bring news
+                missing.Remove(pair.key);
+                auto kept = UpdateItemInstance(pair.key, pair.value);
+                if (kept)
+                    activeItems[i++] = {pair.key, *kept};
+                else
+                    remove();
             } else {
-                activeItems.erase(at);
-                DisposeOfItemInstance(item, instance);
+                remove();
+                DisposeOfItemInstance(pair.key, pair.value);
             }
         }
         for (const auto& [key, item] : missing)

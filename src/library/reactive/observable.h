@@ -7,9 +7,11 @@ namespace library {
 
 // Any stream of events, whatever their type. It is a handle: copies are the same stream, and a new one is absent until
 // it is given one.
-template <class A = void> class IRxObservable2;
+template <class A = void>
+class IRxObservable2;
 
-template <> class IRxObservable2<void> {
+template <>
+class IRxObservable2<void> {
 public:
     IRxObservable2() = default;
     explicit IRxObservable2(std::shared_ptr<StreamState> state)
@@ -32,7 +34,8 @@ protected:
 };
 
 // A stream of events of one type. `Subscribe` (subscribe.h) is the way to listen to it.
-template <class A> class IRxObservable2 : public IRxObservable2<> {
+template <class A>
+class IRxObservable2 : public IRxObservable2<> {
 public:
     using Event = A;
     using IRxObservable2<>::IRxObservable2;
@@ -43,13 +46,15 @@ public:
     }
 
 protected:
-    template <class F> static StreamState::Handler Handler(F onEvent) {
+    template <class F>
+    static StreamState::Handler Handler(F onEvent) {
         return [onEvent = std::move(onEvent)](const void* event) mutable { onEvent(*static_cast<const A*>(event)); };
     }
 };
 
 // The pushing end of a stream. It doesn't keep the stream; once that is gone, nothing happens.
-template <class A> class IObserver {
+template <class A>
+class IObserver {
 public:
     explicit IObserver(StreamState& stream)
         : m_Stream(&stream) {}
@@ -65,27 +70,32 @@ private:
 
 // Starts to hand all events of some source to `onEvent`; what it returns stops that. A derived stream calls it for its
 // first subscriber, and again when one comes after all had left.
-template <class A> using SubscribeToSource = std::function<ISubscription(IObserver<A> onEvent)>;
+template <class A>
+using SubscribeToSource = std::function<ISubscription(IObserver<A> onEvent)>;
 
-template <class A, std::invocable<IObserver<A>> F> StreamState::Source SourceOf(F subscribeFn) {
+template <class A, std::invocable<IObserver<A>> F>
+StreamState::Source SourceOf(F subscribeFn) {
     return [subscribeFn](StreamState& derived) -> ISubscription { return subscribeFn(IObserver<A>(derived)); };
 }
 
 // A stream that is fed by others while it has subscribers. `subscribeFn` is a `SubscribeToSource`.
-template <class A = void> class Observable : public IRxObservable2<A> {
+template <class A = void>
+class Observable : public IRxObservable2<A> {
 public:
     template <std::invocable<IObserver<A>> F>
     explicit Observable(F subscribeFn)
         : IRxObservable2<A>(StreamState::Make(SourceOf<A>(std::move(subscribeFn)))) {}
 };
 
-template <> class Observable<void> {
+template <>
+class Observable<void> {
 public:
     // Told, after the log, of each subscription that was let go of without being ended.
     inline static std::function<void(const std::string& errorMessage)> onError;
 
     // The stream that never emits; there is one for each type.
-    template <class A> static const IRxObservable2<A>& Empty() {
+    template <class A>
+    static const IRxObservable2<A>& Empty() {
         static const IRxObservable2<A> empty(MakeEmpty());
         return empty;
     }

@@ -8,18 +8,22 @@ namespace library {
 
 // Reactive values that hold options, worked on as if they held what is in them.
 
-template <class A, class F> auto MapT(const IRxVal<Option<A>>& rx, F mapper) {
+template <class A, class F>
+auto MapT(const IRxVal<Option<A>>& rx, F mapper) {
     return Map(rx, [mapper](const Option<A>& a) mutable { return a.Map(mapper); });
 }
-template <class A, class F> auto FlatMapT(const IRxVal<Option<A>>& rx, F mapper) {
+template <class A, class F>
+auto FlatMapT(const IRxVal<Option<A>>& rx, F mapper) {
     return Map(rx, [mapper](const Option<A>& a) mutable { return a.FlatMap(mapper); });
 }
-template <class A> IRxVal<Option<A>> Flatten(const IRxVal<Option<Option<A>>>& rx) {
+template <class A>
+IRxVal<Option<A>> Flatten(const IRxVal<Option<Option<A>>>& rx) {
     return Map(rx, [](const Option<Option<A>>& a) { return *a; });
 }
 
 // The events of a plain source as a stream, until the tracker is disposed.
-template <class A> IRxObservable2<A> ToRxObservable(const IRxObservable<A>& a, ITracker& tracker) {
+template <class A>
+IRxObservable2<A> ToRxObservable(const IRxObservable<A>& a, ITracker& tracker) {
     Subject2<A> subject;
     Disposable subscription = a.Subscribe([subject](const A& value) { subject.Push(value); });
     Track(tracker, [subscription] { subscription->Dispose(); });

@@ -18,7 +18,8 @@ concept IRef = IVal<T, A> && requires(T& to, A value) {
 };
 
 // Read anew, from its function, every time.
-template <class A = void> class Val {
+template <class A = void>
+class Val {
 public:
     explicit Val(std::function<A()> get)
         : m_Get(std::move(get)) {}
@@ -27,13 +28,18 @@ public:
 private:
     std::function<A()> m_Get;
 };
-template <> class Val<void> {
+template <>
+class Val<void> {
 public:
-    template <class F> static auto A(F get) { return Val<std::invoke_result_t<F&>>(std::move(get)); }
+    template <class F>
+    static auto A(F get) {
+        return Val<std::invoke_result_t<F&>>(std::move(get));
+    }
 };
 
 // A cell that tells every change, and its first value too: as (first, first), after (default, first) if those differ.
-template <class A> class RefWithCallback {
+template <class A>
+class RefWithCallback {
 public:
     using Callback = std::function<void(const A& old, const A& now)>;
     using Comparer = std::function<bool(const A& old, const A& now)>;
@@ -64,7 +70,8 @@ private:
 namespace reactive {
 
 // A plain cell. Copies are the same cell.
-template <class A = void> class Ref {
+template <class A = void>
+class Ref {
 public:
     explicit Ref(A value)
         : m_Value(std::make_shared<A>(std::move(value))) {}
@@ -74,9 +81,13 @@ public:
 private:
     std::shared_ptr<A> m_Value;
 };
-template <> class Ref<void> {
+template <>
+class Ref<void> {
 public:
-    template <class B> static Ref<B> A(B value) { return Ref<B>(std::move(value)); }
+    template <class B>
+    static Ref<B> A(B value) {
+        return Ref<B>(std::move(value));
+    }
 };
 
 } // namespace reactive

@@ -9,7 +9,8 @@ namespace library {
 
 // A map whose every key has a reactive value, also before and after it is set: who asks for one can follow it. Copies
 // are the same map; this form of it can only be read.
-template <class K, class V> class IReactiveDictVal {
+template <class K, class V>
+class IReactiveDictVal {
 public:
     using Pair = KeyValue<K, V>;
 
@@ -43,7 +44,8 @@ protected:
     std::shared_ptr<State> m_State = std::make_shared<State>();
 };
 
-template <class K, class V> class IReactiveDictRef : public IReactiveDictVal<K, V> {
+template <class K, class V>
+class IReactiveDictRef : public IReactiveDictVal<K, V> {
 public:
     void Set(const K& key, const V& value) const {
         auto reference = this->Reference(key);
@@ -62,7 +64,8 @@ public:
     }
 };
 
-template <class K, class V> class ReactiveDict : public IReactiveDictRef<K, V> {
+template <class K, class V>
+class ReactiveDict : public IReactiveDictRef<K, V> {
 public:
     using Pair = KeyValue<K, V>;
     using Snapshot = std::shared_ptr<const OrderedMap<K, V>>; // nobody changes it any more

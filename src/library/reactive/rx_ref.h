@@ -8,7 +8,8 @@ namespace library {
 //
 //     IRxVal<bool> isOpen() const { return m_IsOpen; }
 //     RxRef<bool> m_IsOpen{false};
-template <class A> class IRxRef : public IRxVal<A> {
+template <class A>
+class IRxRef : public IRxVal<A> {
 public:
     IRxRef() = default;
     explicit IRxRef(std::shared_ptr<SettableState> state)
@@ -23,7 +24,8 @@ public:
     }
 };
 
-template <class A = void> class RxRef : public IRxRef<A> {
+template <class A = void>
+class RxRef : public IRxRef<A> {
 public:
     explicit RxRef(const A& value)
         : IRxRef<A>(MakeSettable(Box<A>(&value), TypeOf<A>())) {}
@@ -33,9 +35,11 @@ public:
         : IRxRef<A>(MakeSettable(Box<A>(&value), TypeOf<A>(comparer))) {}
 };
 
-template <> class RxRef<void> {
+template <>
+class RxRef<void> {
 public:
-    template <class B, class... Comparer> static IRxRef<Kept<B>> A(B value, Comparer... comparer) {
+    template <class B, class... Comparer>
+    static IRxRef<Kept<B>> A(B value, Comparer... comparer) {
         return RxRef<Kept<B>>(value, comparer...);
     }
 };
@@ -43,7 +47,10 @@ public:
 inline namespace RxRefOps {
 
 // The same value, to be read only.
-template <class A> IRxVal<A> AsVal(const IRxRef<A>& rx) { return rx; }
+template <class A>
+IRxVal<A> AsVal(const IRxRef<A>& rx) {
+    return rx;
+}
 
 } // namespace RxRefOps
 

@@ -6,7 +6,8 @@
 
 namespace library {
 
-template <class A> class IRxVal;
+template <class A>
+class IRxVal;
 
 // Any reactive value, for who only asks whether it changed.
 class IRxVersioned : public IRxObservable2<> {
@@ -20,7 +21,8 @@ public:
 
 // A value that tells its changes. Who subscribes gets it at once, then every change; a value that equals the last one
 // is no change.
-template <class A> class IRxVal : public IRxObservable2<A> {
+template <class A>
+class IRxVal : public IRxObservable2<A> {
 public:
     IRxVal() = default;
     explicit IRxVal(std::shared_ptr<ValueState> state)
@@ -42,22 +44,32 @@ public:
 };
 
 // A value that never changes. Subscribing to it hands the value over and leaves nothing to end.
-template <class A = void> class RxValStatic : public IRxVal<A> {
+template <class A = void>
+class RxValStatic : public IRxVal<A> {
 public:
     explicit RxValStatic(const A& value)
         : IRxVal<A>(MakeConstant(Box<A>(&value))) {}
     std::string ToString() const { return "RxValStatic(" + ToText(this->value()) + ")"; }
 };
-template <> class RxValStatic<void> {
+template <>
+class RxValStatic<void> {
 public:
-    template <class B> static RxValStatic<Kept<B>> A(B a) { return RxValStatic<Kept<B>>(a); }
+    template <class B>
+    static RxValStatic<Kept<B>> A(B a) {
+        return RxValStatic<Kept<B>>(a);
+    }
 };
 
-template <class A = void> class RxVal;
+template <class A = void>
+class RxVal;
 
-template <> class RxVal<void> {
+template <>
+class RxVal<void> {
 public:
-    template <class B> static IRxVal<Kept<B>> A(B value) { return RxValStatic<>::A(std::move(value)); }
+    template <class B>
+    static IRxVal<Kept<B>> A(B value) {
+        return RxValStatic<>::A(std::move(value));
+    }
 
     // How a derived value is brought up to date while nobody is subscribed to it: functions that give the value now, or
     // none when that is still the last known one.
@@ -68,7 +80,8 @@ public:
         static auto Never() {
             return [] { return None::_; };
         }
-        template <class F> static auto Always(F compute) {
+        template <class F>
+        static auto Always(F compute) {
             return [compute]() mutable { return Option<>::Some(compute()); };
         }
         // When the current value differs from the one it saw last.
@@ -112,7 +125,8 @@ public:
 // read, and then asks `recomputeValue` whether it changed.
 //
 // The functions given to it must not own it, or it never ends.
-template <class A> class RxVal : public IRxVal<A> {
+template <class A>
+class RxVal : public IRxVal<A> {
 public:
     template <class R, std::invocable<IObserver<A>> S>
     RxVal(const A& initialValue, R recomputeValue, S subscribeToSource)
@@ -133,7 +147,8 @@ private:
         : IRxVal<A>(DerivedState::Make(Box<A>(&initialValue), Boxing(std::move(recomputeValue)),
                                        SourceOf<A>(std::move(subscribeToSource)), std::move(type))) {}
 
-    template <class R> static DerivedState::Recompute Boxing(R recomputeValue) {
+    template <class R>
+    static DerivedState::Recompute Boxing(R recomputeValue) {
         return [recomputeValue]() mutable -> Boxed {
             Option<A> now = recomputeValue();
             return now ? Box<A>(&*now) : nullptr;
@@ -169,10 +184,11 @@ SubscriptionUnder<T> SubscribeWithoutEmit(const IRxVal<A>& rxVal, T& tracker, F 
 template <class A, std::derived_from<ITracker> T, class F>
 ISubscription SubscribeWithoutEmitForOneEvent(const IRxVal<A>& rxVal, T& tracker, F onEvent) {
     auto subscription = std::make_shared<ISubscription>();
-    *subscription = rxVal.SubscribeWithoutEmit(tracker, [onEvent, subscription](const A& a) mutable {
-        onEvent(a);
+    auto once = [onEvent = std::move(onEvent), subscription](const void* a) mutable {
+        onEvent(*static_cast<const A*>(a));
         subscription->Unsubscribe();
-    });
+    };
+    rxVal.State().SubscribeWithoutEmit(tracker, std::move(once), *subscription);
     return *subscription;
 }
 

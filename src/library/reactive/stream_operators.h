@@ -26,20 +26,26 @@ inline namespace ObservableOps {
 
 // Calls `handler(onEvent, a)` for each event: the base of most others. Each subscription to the source works on a copy
 // of the handler, with all that it holds.
-template <class B, class A, class F> IRxObservable2<B> Derive(const IRxObservable2<A>& o, F handler) {
+template <class B, class A, class F>
+IRxObservable2<B> Derive(const IRxObservable2<A>& o, F handler) {
     return IRxObservable2<B>(stream_operators::Derive(o, [handler](StreamState& derived, const void* a) mutable {
         handler(IObserver<B>(derived), *static_cast<const A*>(a));
     }));
 }
 
-template <class A> IRxObservable2<A> AsObservable(const IRxObservable2<A>& observable) { return observable; }
+template <class A>
+IRxObservable2<A> AsObservable(const IRxObservable2<A>& observable) {
+    return observable;
+}
 
-template <class A, class F> auto Map(const IRxObservable2<A>& o, F mapper) {
+template <class A, class F>
+auto Map(const IRxObservable2<A>& o, F mapper) {
     using B = Kept<std::invoke_result_t<F&, const A&>>;
     return Derive<B>(o, [mapper](IObserver<B> onEvent, const A& a) mutable { onEvent(std::invoke(mapper, a)); });
 }
 
-template <class A, class F> IRxObservable2<A> Filter(const IRxObservable2<A>& o, F predicate) {
+template <class A, class F>
+IRxObservable2<A> Filter(const IRxObservable2<A>& o, F predicate) {
     return Derive<A>(o, [predicate](IObserver<A> onEvent, const A& a) mutable {
         if (std::invoke(predicate, a)) onEvent(a);
     });
@@ -50,7 +56,8 @@ inline IRxObservable2<Unit> FilterTrue(const IRxObservable2<bool>& o) { return F
 inline IRxObservable2<Unit> FilterFalse(const IRxObservable2<bool>& o) { return FilterBool(o, false); }
 
 // What the collector's options hold; nothing for the empty ones.
-template <class A, class F> auto Collect(const IRxObservable2<A>& o, F collector) {
+template <class A, class F>
+auto Collect(const IRxObservable2<A>& o, F collector) {
     using B = std::decay_t<decltype(*collector(std::declval<const A&>()))>;
     return Derive<B>(o, [collector](IObserver<B> onEvent, const A& a) mutable {
         if (Option<B> r = collector(a)) onEvent(*r);
@@ -59,7 +66,7 @@ template <class A, class F> auto Collect(const IRxObservable2<A>& o, F collector
 
 // Follows the stream that the mapper gives for the latest event; the one before is let go first.
 template <class A, class F>
-requires std::derived_from<std::invoke_result_t<F&, const A&>, IRxObservable2<>>
+    requires std::derived_from<std::invoke_result_t<F&, const A&>, IRxObservable2<>>
 auto FlatMap(const IRxObservable2<A>& o, F mapper) {
     using B = typename std::invoke_result_t<F&, const A&>::Event;
     auto inner = [mapper](const void* a) mutable { return mapper(*static_cast<const A*>(a)); };
@@ -67,7 +74,7 @@ auto FlatMap(const IRxObservable2<A>& o, F mapper) {
 }
 // One event for each item of the sequence that the mapper gives.
 template <class A, class F>
-requires std::ranges::range<std::invoke_result_t<F&, const A&>>
+    requires std::ranges::range<std::invoke_result_t<F&, const A&>>
 auto FlatMap(const IRxObservable2<A>& o, F mapper) {
     using B = std::ranges::range_value_t<std::invoke_result_t<F&, const A&>>;
     return Derive<B>(o, [mapper](IObserver<B> onEvent, const A& a) mutable {
@@ -76,12 +83,14 @@ auto FlatMap(const IRxObservable2<A>& o, F mapper) {
 }
 
 // The events of all streams. The sequence is walked at each subscription to them.
-template <std::ranges::range Streams> auto JoinAll(Streams observables) {
+template <std::ranges::range Streams>
+auto JoinAll(Streams observables) {
     using A = typename std::ranges::range_value_t<Streams>::Event;
     auto sources = [observables] { return std::vector<IRxObservable2<>>(observables.begin(), observables.end()); };
     return IRxObservable2<A>(stream_operators::Join(sources, Box<A>));
 }
-template <class A> IRxObservable2<A> JoinAll(const IRxObservable2<A>& o, std::vector<IRxObservable2<A>> others) {
+template <class A>
+IRxObservable2<A> JoinAll(const IRxObservable2<A>& o, std::vector<IRxObservable2<A>> others) {
     others.insert(others.begin(), o);
     return JoinAll(std::move(others));
 }
@@ -96,7 +105,8 @@ IRxObservable2<A> Join(const IRxObservable2<A>& o, const IRxObservable2<B>& othe
 IRxObservable2<Unit> DiscardValue(const IRxObservable2<>& o);
 IRxObservable2<Unit> JoinDiscard(const IRxObservable2<>& o, const IRxObservable2<>& other);
 
-template <class A> IRxObservable2<A> Skip(const IRxObservable2<A>& o, uint32_t count) {
+template <class A>
+IRxObservable2<A> Skip(const IRxObservable2<A>& o, uint32_t count) {
     return Derive<A>(o, [count, skipped = 0u](IObserver<A> onEvent, const A& a) mutable {
         if (skipped < count)
             skipped++;
@@ -105,7 +115,8 @@ template <class A> IRxObservable2<A> Skip(const IRxObservable2<A>& o, uint32_t c
     });
 }
 
-template <class A> IRxObservable2<std::pair<A, uint64_t>> ZipWithIndex(const IRxObservable2<A>& o) {
+template <class A>
+IRxObservable2<std::pair<A, uint64_t>> ZipWithIndex(const IRxObservable2<A>& o) {
     using B = std::pair<A, uint64_t>;
     return Derive<B>(o, [index = uint64_t(0)](IObserver<B> onEvent, const A& a) mutable { onEvent({a, index++}); });
 }

@@ -14,7 +14,8 @@ using Boxed = std::shared_ptr<const void>;
 // Makes one from the thing itself.
 using BoxFunction = Boxed (*)(const void* thing);
 
-template <class A> Boxed Box(const void* thing) {
+template <class A>
+Boxed Box(const void* thing) {
     const void* copy = new A(*static_cast<const A*>(thing));
     void (*free)(const void*) = [](const void* copy) { delete static_cast<const A*>(copy); };
     return Boxed(copy, free);

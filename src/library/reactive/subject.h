@@ -9,7 +9,8 @@ namespace library {
 
 // The plainest event source: a list of actions. No trackers, no waiting in line, no care for errors; `Subject2` has
 // them. This is its reading side. Copies are the same source.
-template <class A> class IRxObservable {
+template <class A>
+class IRxObservable {
 public:
     explicit IRxObservable(std::function<Disposable(Action<A>)> subscribe)
         : m_Subscribe(std::move(subscribe)) {}
@@ -20,7 +21,8 @@ private:
     std::function<Disposable(Action<A>)> m_Subscribe;
 };
 
-template <class A> class Subject : public IRxObservable<A> {
+template <class A>
+class Subject : public IRxObservable<A> {
     using Subscriptions = std::vector<Action<A>>;
 
 public:
@@ -47,7 +49,8 @@ private:
 };
 
 // A view that converts each value, once for each subscriber.
-template <class A, class B> class RxObservableMapped : public IRxObservable<B> {
+template <class A, class B>
+class RxObservableMapped : public IRxObservable<B> {
 public:
     template <class F>
     RxObservableMapped(IRxObservable<A> oldObservable, F mapper)
@@ -56,7 +59,8 @@ public:
         }) {}
 };
 
-template <class A, class F> auto Map(const IRxObservable<A>& obs, F mapper) {
+template <class A, class F>
+auto Map(const IRxObservable<A>& obs, F mapper) {
     using B = Kept<std::invoke_result_t<F&, const A&>>;
     return IRxObservable<B>(RxObservableMapped<A, B>(obs, std::move(mapper)));
 }

@@ -5,7 +5,8 @@
 namespace library {
 
 // A stream that its holder pushes events into. As a field it needs no making: `Subject2<Unit> m_OnClick;`.
-template <class A> class Subject2 : public IRxObservable2<A> {
+template <class A>
+class Subject2 : public IRxObservable2<A> {
 public:
     Subject2()
         : IRxObservable2<A>(StreamState::Make()) {}
@@ -17,6 +18,7 @@ public:
     std::string ToString() const { return "Subject2(" + ToText(this->subscriberCount()) + " subs)"; }
 };
 
-template <class A> using ISubject = Subject2<A>;
+template <class A>
+using ISubject = Subject2<A>;
 
 } // namespace library

@@ -10,17 +10,16 @@ inline namespace ObservableSubscribeOps {
 // over what it holds at once, then every change.
 //
 //     Subscribe(door.isOpen(), AsDisposableTracker(*this), [this](bool isOpen) { m_Light.Set(isOpen); });
-template <class A, std::derived_from<ITracker> T, class F>
-requires std::invocable<F&, const A&> SubscriptionUnder<T> Subscribe(const IRxObservable2<A>& observable, T& tracker,
-                                                                     F onEvent) {
+template <class A, std::derived_from<ITracker> T, std::invocable<const A&> F>
+SubscriptionUnder<T> Subscribe(const IRxObservable2<A>& observable, T& tracker, F onEvent) {
     ISubscription subscription;
     observable.Subscribe_UseExtensionMethodInstead(tracker, std::move(onEvent), subscription);
     return subscription;
 }
 // The callback also gets its own subscription, to end it. It owns it as well, so nobody else has to keep it.
 template <class A, std::derived_from<ITracker> T, class F>
-requires(!std::invocable<F&, const A&> && std::invocable<F&, const A&, const ISubscription&>) ISubscription
-    Subscribe(const IRxObservable2<A>& observable, T& tracker, F onChange) {
+    requires(!std::invocable<F, const A&> && std::invocable<F, const A&, const ISubscription&>)
+ISubscription Subscribe(const IRxObservable2<A>& observable, T& tracker, F onChange) {
     auto subscription = std::make_shared<ISubscription>();
     auto onEvent = [onChange = std::move(onChange), subscription](const A& a) mutable { onChange(a, *subscription); };
     observable.Subscribe_UseExtensionMethodInstead(tracker, std::move(onEvent), *subscription);
@@ -50,7 +49,8 @@ void SubscribeLast(const IRxObservable2<A>& observable, Disposable& subscription
 
 // A callback that also gets a tracker for what it makes of an event. That one is disposed before the next call, and
 // with `tracker`.
-template <class F> auto WithSubTracker(ITracker& tracker, F onChange, CallerData caller) {
+template <class F>
+auto WithSubTracker(ITracker& tracker, F onChange, CallerData caller) {
     auto subTracker = std::make_shared<DisposableTracker>(caller);
     tracker.Track(subTracker);
     return [onChange = std::move(onChange), subTracker](const auto&... a) mutable {

@@ -5,14 +5,7 @@ namespace library {
 bool ISubscription::Body::Unsubscribe() {
     if (m_IsEnding) return false;
     auto kept = shared_from_this(); // its end may release its last owner
-    struct Ending {
-        bool& flag;
-        explicit Ending(bool& flag)
-            : flag(flag) {
-            flag = true;
-        }
-        ~Ending() { flag = false; }
-    } ending(m_IsEnding);
+    RaisedFlag ending(m_IsEnding);
     return End();
 }
 

@@ -6,6 +6,21 @@
 
 namespace library {
 
+// Keeps a flag raised for the length of a scope.
+class RaisedFlag {
+public:
+    explicit RaisedFlag(bool& flag)
+        : m_Flag(flag) {
+        m_Flag = true;
+    }
+    ~RaisedFlag() { m_Flag = false; }
+    RaisedFlag(const RaisedFlag&) = delete;
+    RaisedFlag& operator=(const RaisedFlag&) = delete;
+
+private:
+    bool& m_Flag;
+};
+
 // The one handle through which something that runs is ended: a subscription, or any clean-up. Copies are the same
 // handle; a new one has nothing to end.
 class ISubscription {
@@ -59,7 +74,8 @@ inline namespace SubscriptionExts {
 [[nodiscard]] ISubscription Join(ISubscription sub1, ISubscription sub2);
 [[nodiscard]] ISubscription JoinEnum(ISubscription sub, std::vector<ISubscription> others);
 [[nodiscard]] ISubscription JoinSubscriptions(std::vector<ISubscription> subscriptions);
-template <std::same_as<ISubscription>... Others> [[nodiscard]] ISubscription Join(ISubscription sub, Others... other) {
+template <std::same_as<ISubscription>... Others>
+[[nodiscard]] ISubscription Join(ISubscription sub, Others... other) {
     return JoinEnum(std::move(sub), {std::move(other)...});
 }
 

@@ -37,7 +37,8 @@ IRxVal<B> ToRxVal(const IRxObservable2<A>& o, const RxObservableToIRxValMode& mo
     return rx;
 }
 // Follows the stream until the tracker is disposed.
-template <class A, class V, class F> auto ToRxVal(const IRxObservable2<A>& o, ITracker& tracker, V initial, F mapper) {
+template <class A, class V, class F>
+auto ToRxVal(const IRxObservable2<A>& o, ITracker& tracker, V initial, F mapper) {
     return ToRxVal(o, RxObservableToIRxValMode::UpdatedWithoutSubscribers(tracker), std::move(initial), mapper);
 }
 // The latest event.
@@ -52,7 +53,8 @@ auto ToRxVal(const IRxObservable2<Unit>& o, const RxObservableToIRxValMode& mode
     return ToRxVal(o, mode, std::move(initial), [mapper](Unit) mutable { return mapper(); });
 }
 // The same, but while nobody is subscribed it is computed at each read.
-template <std::invocable F> auto ToRxVal(const IRxObservable2<Unit>& o, F computeValue) {
+template <std::invocable F>
+auto ToRxVal(const IRxObservable2<Unit>& o, F computeValue) {
     using A = Kept<std::invoke_result_t<F&>>;
     auto follow = [o, computeValue](IObserver<A> push) -> ISubscription {
         return Subscribe(o, NoOpDisposableTracker::instance, [=](Unit) mutable { push(computeValue()); });

@@ -10,17 +10,23 @@ namespace {
 
 std::string ClassName(const IDisposable& disposable) { return ReadableName(typeid(disposable)); }
 
+// Ends before the log's listeners do. A static tracker that goes later has nobody left to complain to.
+bool g_CanLog = true;
+struct EndOfLogging {
+    ~EndOfLogging() { g_CanLog = false; }
+} g_EndOfLogging;
+
 } // namespace
 
 DisposableTracker::DisposableTracker(CallerData caller)
     : m_Caller(caller) {}
 
 DisposableTracker::~DisposableTracker() {
-    if (m_Items.Empty()) return;
-    Log::Error(std::string("DisposableTracker had not disposed things upon finalization (when it was collected by the "
-                           "garbage collector). This should never be the case, as you should always dispose of the "
-                           "tracker before losing a reference.  Called from: ") +
-               m_Caller.filePath + ":" + std::to_string(m_Caller.lineNumber) + " in " + m_Caller.memberName);
+    if (m_Items.Empty() || !g_CanLog) return;
+    Log::Error("DisposableTracker had not disposed things upon finalization (when it was collected by the garbage "
+               "collector). This should never be the case, as you should always dispose of the tracker before losing a "
+               "reference.  Called from: " +
+               m_Caller.ToString());
 }
 
 void DisposableTracker::Track(const Disposable& disposable) {
@@ -55,10 +61,8 @@ void DisposableTracker::DisposeItem(const Disposable& item) const {
         item->Dispose();
     } catch (...) {
         auto error = std::current_exception();
-        Log::Error(std::string("Disposing of a tracker which failed with an exception! See next exception in log! "
-                               "source=") +
-                   m_Caller.filePath + ":" + std::to_string(m_Caller.lineNumber) + " in " + m_Caller.memberName +
-                   "\n\n" + ToText(error));
+        Log::Error("Disposing of a tracker which failed with an exception! See next exception in log! source=" +
+                   m_Caller.ToString() + "\n\n" + ToText(error));
         Log::Exception(error);
     }
 }

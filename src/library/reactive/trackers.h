@@ -89,9 +89,12 @@ public:
 inline NoOpDisposableTracker NoOpDisposableTracker::instance;
 
 // The handle of a subscription that no tracker keeps.
-class [[nodiscard("no tracker keeps this subscription: hold on to it until you end it")]] OwnSubscription
-    : public
-      ISubscription{public : OwnSubscription(ISubscription subscription) : ISubscription(std::move(subscription)){}};
+class [[nodiscard("no tracker keeps this subscription: hold on to it until you end it")]] OwnSubscription;
+class OwnSubscription : public ISubscription {
+public:
+    OwnSubscription(ISubscription subscription)
+        : ISubscription(std::move(subscription)) {}
+};
 // What subscribing under a tracker of this type returns.
 template <std::derived_from<ITracker> T>
 using SubscriptionUnder = std::conditional_t<std::same_as<T, NoOpDisposableTracker>, OwnSubscription, ISubscription>;

@@ -44,7 +44,8 @@ IRxVal<bool> AnyOf(const std::vector<IRxVal<A>>& vals, F toBool, bool searchFor)
 }
 
 // All values in one list: a new one, and so a change, whenever one of them changes.
-template <class A> IRxVal<IReadOnlyList<A>> JoinAll(const std::vector<IRxVal<A>>& rxValues) {
+template <class A>
+IRxVal<IReadOnlyList<A>> JoinAll(const std::vector<IRxVal<A>>& rxValues) {
     return Traverse(rxValues, [](const std::vector<IRxVal<A>>& all) {
         std::vector<A> values;
         for (const IRxVal<A>& one : all) values.push_back(one.value());
@@ -61,7 +62,8 @@ IRxVal<A> JoinAll(const std::vector<IRxVal<A>>& rxValues, std::type_identity_t<A
     });
 }
 // Without the empty ones.
-template <class A> IRxVal<IReadOnlyList<A>> JoinAllOptions(const std::vector<IRxVal<Option<A>>>& rxValues) {
+template <class A>
+IRxVal<IReadOnlyList<A>> JoinAllOptions(const std::vector<IRxVal<Option<A>>>& rxValues) {
     return Traverse(rxValues, [](const std::vector<IRxVal<Option<A>>>& all) {
         std::vector<A> values;
         for (const auto& one : all)

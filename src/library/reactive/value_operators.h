@@ -15,7 +15,10 @@ std::shared_ptr<ValueState> Zip(std::vector<IRxVersioned> sources, Zipper zipper
 using Mapper = std::function<IRxVersioned(const void* value)>;
 std::shared_ptr<ValueState> FlatMap(const IRxVersioned& source, Mapper mapper, ValueType type);
 
-template <class A> const A& Unbox(const Boxed& value) { return *static_cast<const A*>(value.get()); }
+template <class A>
+const A& Unbox(const Boxed& value) {
+    return *static_cast<const A*>(value.get());
+}
 
 } // namespace value_operators
 
@@ -23,7 +26,8 @@ template <class A> const A& Unbox(const Boxed& value) { return *static_cast<cons
 // Its function runs once in the call, then only after a source has changed.
 inline namespace RxValOps {
 
-template <class A, class F> auto Map(const IRxVal<A>& src, F mapper) {
+template <class A, class F>
+auto Map(const IRxVal<A>& src, F mapper) {
     using B = Kept<std::invoke_result_t<F&, const A&>>;
     auto zipper = [mapper](const std::vector<Boxed>& values) mutable {
         B b = std::invoke(mapper, value_operators::Unbox<A>(values[0]));
@@ -31,36 +35,50 @@ template <class A, class F> auto Map(const IRxVal<A>& src, F mapper) {
     };
     return IRxVal<B>(value_operators::Zip({src}, zipper, TypeOf<B>()));
 }
-template <class A, class Data, class F> auto Map(const IRxVal<A>& src, Data data, F mapper) {
+template <class A, class Data, class F>
+auto Map(const IRxVal<A>& src, Data data, F mapper) {
     return Map(src, [data, mapper](const A& a) mutable { return mapper(a, data); });
 }
 
 // The value of the reactive value that the mapper chooses for the source's.
 template <class A, class F, class B = typename std::invoke_result_t<F&, const A&>::Event>
-requires std::derived_from<std::invoke_result_t<F&, const A&>, IRxVal<B>> IRxVal<B> FlatMap(const IRxVal<A>& src,
-                                                                                            F mapper) {
+    requires(std::derived_from<std::invoke_result_t<F&, const A&>, IRxVal<B>>)
+IRxVal<B> FlatMap(const IRxVal<A>& src, F mapper) {
     auto choose = [mapper](const void* a) mutable -> IRxVersioned { return mapper(*static_cast<const A*>(a)); };
     return IRxVal<B>(value_operators::FlatMap(src, choose, TypeOf<B>()));
 }
 
 // The value that the option holds; the empty option for ever when it holds none.
-template <class A> IRxVal<Option<A>> Extract(const Option<IRxVal<A>>& rxOpt) {
+template <class A>
+IRxVal<Option<A>> Extract(const Option<IRxVal<A>>& rxOpt) {
     return rxOpt ? Map(*rxOpt, Some::a) : RxVal<>::A(Option<A>());
 }
-template <class A> IRxVal<Option<A>> Extract(const Option<IRxRef<A>>& rxOpt) {
+template <class A>
+IRxVal<Option<A>> Extract(const Option<IRxRef<A>>& rxOpt) {
     return Extract(rxOpt.Map([](const IRxRef<A>& rx) { return AsVal(rx); }));
 }
 
 // The forms in which a reactive value can be missing, or hold nothing, as one.
-template <class B> IRxVal<Option<B>> AsOptional(const IRxVal<Option<B>>& rx) { return rx; }
-template <class B> IRxVal<Option<B>> AsOptional(const IRxVal<B>& rx) { return Map(rx, Some::a); }
-template <class B> IRxVal<Option<B>> AsOptional(const Option<IRxVal<Option<B>>>& rxOpt) {
+template <class B>
+IRxVal<Option<B>> AsOptional(const IRxVal<Option<B>>& rx) {
+    return rx;
+}
+template <class B>
+IRxVal<Option<B>> AsOptional(const IRxVal<B>& rx) {
+    return Map(rx, Some::a);
+}
+template <class B>
+IRxVal<Option<B>> AsOptional(const Option<IRxVal<Option<B>>>& rxOpt) {
     return rxOpt ? *rxOpt : RxVal<>::A(Option<B>());
 }
-template <class B> IRxVal<Option<B>> AsOptional(const Option<IRxVal<B>>& rxOpt) { return Extract(rxOpt); }
+template <class B>
+IRxVal<Option<B>> AsOptional(const Option<IRxVal<B>>& rxOpt) {
+    return Extract(rxOpt);
+}
 // Follows what the extractor gives for the source's value: a reactive value, of options or not, or an option of one.
 // Empty while any of them is.
-template <class A, class F> auto OptFlatMap(const IRxVal<Option<A>>& source, F extractor) {
+template <class A, class F>
+auto OptFlatMap(const IRxVal<Option<A>>& source, F extractor) {
     return FlatMap(source, [extractor](const Option<A>& a) mutable {
         using Result = decltype(AsOptional(extractor(*a)));
         return a ? AsOptional(extractor(*a)) : Result(RxVal<>::A(typename Result::Event()));
@@ -68,15 +86,18 @@ template <class A, class F> auto OptFlatMap(const IRxVal<Option<A>>& source, F e
 }
 
 // `a`, or what stands in for one that the predicate rejects: a value, or a function that is called each time.
-template <class P, class V> auto FilterMapper(P predicate, V onFiltered) {
+template <class P, class V>
+auto FilterMapper(P predicate, V onFiltered) {
     return [=](const auto& a) mutable { return predicate(a) ? a : std::decay_t<decltype(a)>(Given(onFiltered)); };
 }
-template <class A, class P, class V> IRxVal<A> Filter(const IRxVal<A>& rx, P predicate, V onFiltered) {
+template <class A, class P, class V>
+IRxVal<A> Filter(const IRxVal<A>& rx, P predicate, V onFiltered) {
     return Map(rx, FilterMapper(std::move(predicate), std::move(onFiltered)));
 }
 
 // The function gets the sources themselves, and reads those it needs.
-template <class A, class F> auto Traverse(std::vector<IRxVal<A>> values, F traverseFn) {
+template <class A, class F>
+auto Traverse(std::vector<IRxVal<A>> values, F traverseFn) {
     using B = Kept<std::invoke_result_t<F&, const std::vector<IRxVal<A>>&>>;
     std::vector<IRxVersioned> sources(values.begin(), values.end());
     auto zipper = [values, traverseFn](const std::vector<Boxed>&) mutable {
@@ -88,14 +109,12 @@ template <class A, class F> auto Traverse(std::vector<IRxVal<A>> values, F trave
 
 // A value of its own that follows the source until the tracker is disposed. `onRxRefChange` hears its first value, and
 // then of those changes that weren't the source's.
-template <class A, class F> IRxRef<A> AsRxRef(const IRxVal<A>& src, ITracker& tracker, F onRxRefChange) {
+template <class A, class F>
+IRxRef<A> AsRxRef(const IRxVal<A>& src, ITracker& tracker, F onRxRefChange) {
     RxRef<A> rxRef(src.value());
     auto processingSrcChange = std::make_shared<bool>(false);
     src.SubscribeWithoutEmit(tracker, [rxRef, processingSrcChange](const A& v) {
-        struct Processing {
-            bool& flag;
-            ~Processing() { flag = false; }
-        } processing{* processingSrcChange = true};
+        RaisedFlag processing(*processingSrcChange);
         rxRef.value(v);
     });
     Subscribe(rxRef, tracker, [onRxRefChange, processingSrcChange](const A& v) mutable {
@@ -105,10 +124,14 @@ template <class A, class F> IRxRef<A> AsRxRef(const IRxVal<A>& src, ITracker& tr
 }
 
 // The value as a plain stream: its first subscriber hears the current value at once, later ones only the changes.
-template <class A, class F> auto ToEventSource(const IRxVal<A>& rxVal, F mapper) {
+template <class A, class F>
+auto ToEventSource(const IRxVal<A>& rxVal, F mapper) {
     return ObservableOps::Map(rxVal, std::move(mapper));
 }
-template <class A> IRxObservable2<Unit> ToEventSource(const IRxVal<A>& o) { return DiscardValue(o); }
+template <class A>
+IRxObservable2<Unit> ToEventSource(const IRxVal<A>& o) {
+    return DiscardValue(o);
+}
 
 // What the source held at the latest event, until the tracker is disposed.
 template <class A>

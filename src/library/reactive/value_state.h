@@ -23,11 +23,16 @@ struct ValueType {
     std::function<bool(const void* known, const void* now)> comparer;
 };
 
-template <class A> bool AreSame(const void* known, const void* now) {
+template <class A>
+bool AreSame(const void* known, const void* now) {
     return Same(*static_cast<const A*>(known), *static_cast<const A*>(now));
 }
-template <class A> ValueType TypeOf() { return {Box<A>, AreSame<A>}; }
-template <class A, class F> ValueType TypeOf(F comparer) {
+template <class A>
+ValueType TypeOf() {
+    return {Box<A>, AreSame<A>};
+}
+template <class A, class F>
+ValueType TypeOf(F comparer) {
     return {Box<A>, [comparer](const void* known, const void* now) {
                 return comparer(*static_cast<const A*>(known), *static_cast<const A*>(now));
             }};

@@ -11,17 +11,19 @@ namespace library {
 namespace zip {
 
 // Calls `f` with the last `Count` arguments before the others.
-template <size_t Count, class F, class... Args> auto LastFirst(F f, Args&&... args) {
+template <size_t Count, class F, class... Args>
+auto LastFirst(F f, Args&&... args) {
     constexpr size_t sources = sizeof...(Args) - Count;
     static_assert(sources >= 2 && sources <= 15);
     auto all = std::forward_as_tuple(args...);
-    return [&]<size_t... Last, size_t... Source>(std::index_sequence<Last...>, std::index_sequence<Source...>) {
+    auto call = [&]<size_t... Last, size_t... Source>(std::index_sequence<Last...>, std::index_sequence<Source...>) {
         return f(std::get<sources + Last>(all)..., std::get<Source>(all)...);
-    }
-    (std::make_index_sequence<Count>(), std::make_index_sequence<sources>());
+    };
+    return call(std::make_index_sequence<Count>(), std::make_index_sequence<sources>());
 }
 
-template <class F, class... A> auto Values(F zipper, const IRxVal<A>&... sources) {
+template <class F, class... A>
+auto Values(F zipper, const IRxVal<A>&... sources) {
     using R = Kept<std::invoke_result_t<F&, const A&...>>;
     auto compute = [zipper]<size_t... I>(const std::vector<Boxed>& values, std::index_sequence<I...>) mutable {
         R r = zipper(value_operators::Unbox<A>(values[I])...);
@@ -44,15 +46,15 @@ SubscriptionUnder<T> SubscribeValues(T& tracker, F onEvent, const IRxVal<A>&... 
         }
     };
     auto latest = std::make_shared<Latest>(Latest{onEvent, std::tuple<A...>{sources.value()...}});
-    return [&]<size_t... I>(std::index_sequence<I...>) {
+    auto subscribe = [&]<size_t... I>(std::index_sequence<I...>) {
         std::vector<ISubscription> subscriptions{sources.SubscribeWithoutEmit(tracker, [latest](const A& v) {
             std::get<I>(latest->values) = v;
             latest->Tell();
         })...};
         latest->Tell();
         return JoinSubscriptions(std::move(subscriptions));
-    }
-    (std::index_sequence_for<A...>());
+    };
+    return subscribe(std::index_sequence_for<A...>());
 }
 
 template <class T, class F, class... A>
@@ -68,16 +70,17 @@ SubscriptionUnder<T> SubscribeStreams(T& tracker, F onEvent, const IRxObservable
         }
     };
     auto latest = std::make_shared<Latest>(Latest{onEvent, {}});
-    return [&]<size_t... I>(std::index_sequence<I...>) {
+    auto subscribe = [&]<size_t... I>(std::index_sequence<I...>) {
         return JoinSubscriptions({Subscribe(sources, tracker, [latest](const A& a) {
             std::get<I>(latest->events) = Option<A>::Some(a);
             latest->TellWhenComplete();
         })...});
-    }
-    (std::index_sequence_for<A...>());
+    };
+    return subscribe(std::index_sequence_for<A...>());
 }
 
-template <class F, class... A> auto Streams(F zipper, const IRxObservable2<A>&... sources) {
+template <class F, class... A>
+auto Streams(F zipper, const IRxObservable2<A>&... sources) {
     using R = Kept<std::invoke_result_t<F&, const A&...>>;
     return IRxObservable2<R>(Observable<R>([=](IObserver<R> onEvent) {
         auto emit = [onEvent, zipper](const A&... a) mutable { onEvent(zipper(a...)); };
@@ -90,15 +93,18 @@ template <class F, class... A> auto Streams(F zipper, const IRxObservable2<A>&..
 inline namespace RxValOps {
 
 // `Zip(a1Src, a2Src, ..., zipper)`: the value that the function makes of the sources' values.
-template <class A, class... Args> auto Zip(const IRxVal<A>& a1Src, const Args&... others) {
+template <class A, class... Args>
+auto Zip(const IRxVal<A>& a1Src, const Args&... others) {
     return zip::LastFirst<1>([](const auto&... args) { return zip::Values(args...); }, a1Src, others...);
 }
 
 // `ZipSubscribe(a1Src, a2Src, ..., tracker, onEvent)`: calls back with all values at once, then after each change.
-template <class A, class... Args> auto ZipSubscribe(const IRxVal<A>& a1Src, Args&&... others) {
-    return zip::LastFirst<2>([](auto& tracker, auto& onEvent,
-                                const auto&... sources) { return zip::SubscribeValues(tracker, onEvent, sources...); },
-                             a1Src, others...);
+template <class A, class... Args>
+auto ZipSubscribe(const IRxVal<A>& a1Src, Args&&... others) {
+    auto subscribe = [](auto& tracker, auto& onEvent, const auto&... sources) {
+        return zip::SubscribeValues(tracker, onEvent, sources...);
+    };
+    return zip::LastFirst<2>(subscribe, a1Src, others...);
 }
 
 } // namespace RxValOps
@@ -107,15 +113,18 @@ template <class A, class... Args> auto ZipSubscribe(const IRxVal<A>& a1Src, Args
 inline namespace ObservableSubscribeOps {
 
 // `ZipObservable(a1Src, a2Src, ..., zipper)`: a stream of what the function makes of them.
-template <class A, class... Args> auto ZipObservable(const IRxObservable2<A>& a1Src, const Args&... others) {
+template <class A, class... Args>
+auto ZipObservable(const IRxObservable2<A>& a1Src, const Args&... others) {
     return zip::LastFirst<1>([](const auto&... args) { return zip::Streams(args...); }, a1Src, others...);
 }
 
 // `ZipSubscribe(a1Src, a2Src, ..., tracker, onEvent)`
-template <class A, class... Args> auto ZipSubscribe(const IRxObservable2<A>& a1Src, Args&&... others) {
-    return zip::LastFirst<2>([](auto& tracker, auto& onEvent,
-                                const auto&... sources) { return zip::SubscribeStreams(tracker, onEvent, sources...); },
-                             a1Src, others...);
+template <class A, class... Args>
+auto ZipSubscribe(const IRxObservable2<A>& a1Src, Args&&... others) {
+    auto subscribe = [](auto& tracker, auto& onEvent, const auto&... sources) {
+        return zip::SubscribeStreams(tracker, onEvent, sources...);
+    };
+    return zip::LastFirst<2>(subscribe, a1Src, others...);
 }
 
 // `onChange` also gets a tracker, as in `SubscribeWithSubTracker`.

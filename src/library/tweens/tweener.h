@@ -1,5 +1,6 @@
 #pragma once
 
+#include "library/reactive/plain_values.h"
 #include "library/tweens/tween.h"
 #include "library/tweens/tween_mutators.h"
 
@@ -52,6 +53,13 @@ public:
     // Hands the value to a function.
     static std::shared_ptr<TweenTimelineElement> tweenFloat(float from, float to, Ease ease, float duration,
                                                             std::function<void(float)> setValue);
+    // Writes into a cell: a plain or a reactive one. `add` puts an increment to its value.
+    template <class A, IRef<A> Cell, class Add>
+    static auto tweenValue(const Cell& reference, const Tween<A>& tween, Add add) {
+        return a(tween, reference, [add](const A& value, const Cell& reference, bool relative) {
+            reference.value(relative ? add(reference.value(), value) : value);
+        });
+    }
 };
 
 template <class A, class T>

@@ -21,7 +21,11 @@ const ScriptCase g_Delivery[] = {
     {"one ends itself", {{"Aa", "-A"}}, "+A +B a b", "Aa Ba Bb"},
     {"the last one leaves what waits", {{"Aa", "b -A"}}, "+A a #", "Aa 0"},
     {"first in, first out", {{"Aa", "b c d"}, {"Ab", "e"}}, "+A +B a", "Aa Ba Ab Bb Ac Bc Ad Bd Ae Be"},
-    {"a failing one is left out, its handle lives", {{"Ba", "!"}}, "+A +B +C a ?B b -B ?B #", "Aa Ba Ca B+ Ab Cb B- 2", 1},
+    {"a failing one is left out, its handle lives",
+     {{"Ba", "!"}},
+     "+A +B +C a ?B b -B ?B #",
+     "Aa Ba Ca B+ Ab Cb B- 2",
+     1},
     {"who fails after pushing", {{"Aa", "b !"}}, "+A +B a", "Aa Ba Bb", 1},
     {"a handle let go of is told twice, then swept", {}, "+A +B ~A # a #", "2 Ba 1", 2},
     {"let go of during the event", {{"Aa", "~B"}}, "+A +B +C a b", "Aa Ca Ab Cb", 2},
@@ -99,7 +103,8 @@ TEST(RxRef, DeliversByTheRules) {
             SCOPED_TRACE(std::string(one.name) + (derived ? ", derived" : ""));
             RxRef<char> value('0');
             IRxVal<char> stage = derived ? Map(value, [](char now) { return now; }) : value;
-            StreamScript script(stage, [value](char now) { value.value(now); }, one.reactions);
+            StreamScript script(
+                stage, [value](char now) { value.value(now); }, one.reactions);
             script.Run(one.script);
             EXPECT_EQ(script.Log(), one.log);
         }

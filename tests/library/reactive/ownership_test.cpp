@@ -11,11 +11,11 @@ namespace library {
 
 namespace {
 
-using Derive = std::function<IRxObservable2<>(const IRxVal<int>& source)>;
+using Derivation = std::function<IRxObservable2<>(const IRxVal<int>& source)>;
 
 int Same(int a) { return a; }
 
-const std::map<std::string, Derive> g_Derivations = {
+const std::map<std::string, Derivation> g_Derivations = {
     {"stream Map", [](auto& source) { return ObservableOps::Map(source, Same); }},
     {"stream FlatMap", [](auto& source) { return ObservableOps::FlatMap(source, [source](int) { return source; }); }},
     {"stream Join", [](auto& source) { return Join(source, ObservableOps::Map(source, Same)); }},
@@ -26,8 +26,14 @@ const std::map<std::string, Derive> g_Derivations = {
     {"Map", [](auto& source) { return Map(source, Same); }},
     {"FlatMap", [](auto& source) { return FlatMap(source, [source](int) { return Map(source, Same); }); }},
     {"Zip", [](auto& source) { return Zip(source, Map(source, Same), std::plus<int>()); }},
-    {"AnyThat", [](auto& source) { return AnyThat(std::vector{source, source}, [](int a) { return a % 2 == 0; }); }},
-    {"JoinAll", [](auto& source) { return JoinAll(std::vector{source, Map(source, Same)}); }},
+    {"AnyThat",
+     [](auto& source) {
+         return AnyThat(std::vector{source, source}, [](int a) { return a % 2 == 0; });
+     }},
+    {"JoinAll",
+     [](auto& source) {
+         return JoinAll(std::vector{source, Map(source, Same)});
+     }},
     {"ZipWithObservable",
      [](auto& source) {
          auto zipper = [](int a, const Option<int>&, const Option<int>&) { return a; };
@@ -55,8 +61,10 @@ TEST(Ownership, RunsFromTheSubscriberToTheSource) {
                 auto made = derive(source);
                 derived = &made.State();
                 if (end != End::NeverBegun) {
-                    auto& under = end == End::Disposed ? static_cast<ITracker&>(tracker) : NoOpDisposableTracker::instance;
-                    made.State().Subscribe(under, [&heard](const void*) { heard++; }, handle);
+                    auto& under =
+                        end == End::Disposed ? static_cast<ITracker&>(tracker) : NoOpDisposableTracker::instance;
+                    made.State().Subscribe(
+                        under, [&heard](const void*) { heard++; }, handle);
                 }
             }
             heard = 0;
@@ -74,6 +82,26 @@ TEST(Ownership, RunsFromTheSubscriberToTheSource) {
             EXPECT_EQ(console.Errors() > 0, end == End::LetGo);
             console.Clear();
         }
+    }
+}
+
+// What a mapper leads to may at once send the last subscriber away.
+TEST(Ownership, NobodyIsLeftAtWhatWasChosenTooLate) {
+    RxRef<int> inner(5);
+    auto choose = [inner](int n) -> IRxVal<int> { return n == 5 ? AsVal(inner) : RxVal<>::A(0); };
+    const Derivation ways[] = {[choose](auto& source) { return FlatMap(source, choose); },
+                               [choose](auto& source) { return ObservableOps::FlatMap(source, choose); }};
+    for (const Derivation& way : ways) {
+        DisposableTracker tracker;
+        RxRef<int> source(1);
+        IRxObservable2<int> derived(way(source).State().shared_from_this());
+        Subscribe(derived, tracker, [](int event, const ISubscription& own) {
+            if (event == 5) own.Unsubscribe();
+        });
+        EXPECT_EQ(source.subscriberCount(), 1);
+        source.value(5);
+        EXPECT_EQ(source.subscriberCount() + inner.subscriberCount(), 0);
+        EXPECT_EQ(tracker.trackedCount(), 0);
     }
 }
 

@@ -54,7 +54,8 @@ TEST(DelayWithPredicate, HoldsAChangeBackForAWhile) {
     DisposableTracker tracker;
     RxRef<int> value(5);
     auto waitingShowsOld = [](const Option<int>& old, int now) { return old.GetOrElse(now); };
-    auto delayed = DelayWithPredicate(value, 2, [](const Option<int>&, int) { return true; }, waitingShowsOld);
+    auto delayed = DelayWithPredicate(
+        value, 2, [](const Option<int>&, int) { return true; }, waitingShowsOld);
     Subscribe(delayed, tracker, [&log](int shown) { log += ToText(shown) + " "; });
     auto pass = [](double seconds) {
         for (double passed = 0; passed < seconds; passed += 0.25) RunFrame(0.25);

@@ -37,7 +37,9 @@ const Case g_Cases[] = {
      [](auto& n, auto&) { return AsTexts(FilterFalse(Map(n, [](int a) { return g_Odd[a]; }))); },
      {"Unit", "Unit"}},
     {"Collect",
-     [](auto& n, auto&) { return AsTexts(Collect(n, [](int a) { return Some::a(a * 3).Filter([](int b) { return b > 3; }); })); },
+     [](auto& n, auto&) {
+         return AsTexts(Collect(n, [](int a) { return Some::a(a * 3).Filter([](int b) { return b > 3; }); }));
+     },
      {"6", "6", "9"}},
     {"FlatMap to items",
      [](auto& n, auto&) { return AsTexts(FlatMap(n, [](int a) { return std::vector(a - 1, a); })); },
@@ -47,7 +49,9 @@ const Case g_Cases[] = {
          return AsTexts(FlatMap(n, [ticks](int a) { return Map(ticks, [a](Unit) { return a; }); }));
      },
      {"1", "2"}},
-    {"Join", [](auto& n, auto& ticks) { return AsTexts(JoinDiscard(Skip(n, 3), ticks)); }, {"Unit", "Unit", "Unit", "Unit"}},
+    {"Join",
+     [](auto& n, auto& ticks) { return AsTexts(JoinDiscard(Skip(n, 3), ticks)); },
+     {"Unit", "Unit", "Unit", "Unit"}},
     {"Join with itself", [](auto& n, auto&) { return AsTexts(Join(Skip(n, 4), n)); }, {"1", "1", "2", "2", "3", "3"}},
     {"JoinAll of nothing", [](auto&, auto&) { return JoinAll(std::vector<Texts>()); }, {}},
     {"ZipWithIndex", [](auto& n, auto&) { return AsTexts(ZipWithIndex(n)); }, {"1>0", "1>1", "2>2", "2>3", "3>4"}},

@@ -10,8 +10,8 @@ namespace library {
 
 namespace {
 
-// Items are small letters that note when they are disposed. "+a" tracks one, "-a" untracks it, "*" disposes the tracker.
-// A reaction is what an item does when it is disposed; "!" fails.
+// Items are small letters that note when they are disposed. "+a" tracks one, "-a" untracks it, "*" disposes the
+// tracker. A reaction is what an item does when it is disposed; "!" fails.
 class TrackerScript {
 public:
     explicit TrackerScript(IDisposableTracker& tracker, std::map<char, std::string> reactions)

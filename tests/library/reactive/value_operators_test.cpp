@@ -44,8 +44,8 @@ const Case g_Cases[] = {
      "0 0 0 0", 3, "", 3},
     {"Map of a map", [](auto& a, auto&, int& calls) { return Map(Map(a, [](int n) { return -n; }), Counting(calls)); },
      "-1.", "-2. -2. -3. -3.", 3, "-2. -3.", 3},
-    {"Zip", [](auto& a, auto& b, int& calls) { return Zip(a, b, Counting(calls)); }, "1.10.",
-     "2.10. 2.20. 3.20. 3.20.", 4, "2.10. 2.20. 3.20.", 4},
+    {"Zip", [](auto& a, auto& b, int& calls) { return Zip(a, b, Counting(calls)); }, "1.10.", "2.10. 2.20. 3.20. 3.20.",
+     4, "2.10. 2.20. 3.20.", 4},
     {"Zip of one twice", [](auto& a, auto&, int& calls) { return Zip(a, a, Counting(calls)); }, "1.1.",
      "2.2. 2.2. 3.3. 3.3.", 3, "2.2. 3.3.", 5},
     {"Traverse",
@@ -55,7 +55,8 @@ const Case g_Cases[] = {
      "1.10.", "2.10. 2.20. 3.20. 3.20.", 4, "2.10. 2.20. 3.20.", 4},
     {"FlatMap, b while a is even",
      [](auto& a, auto& b, int& calls) {
-         return Map(FlatMap(a, [a, b, &calls](int n) { return calls++, n % 2 == 0 ? b : a; }), [](int n) { return ToText(n); });
+         return Map(FlatMap(a, [a, b, &calls](int n) { return calls++, n % 2 == 0 ? b : a; }),
+                    [](int n) { return ToText(n); });
      },
      "1", "10 20 3 3", 3, "2 10 20 3", 3}, // a itself is heard before it makes b the chosen one
     {"OptFlatMap, b while a is even",
@@ -67,7 +68,8 @@ const Case g_Cases[] = {
      "None", "Some(10) Some(20) None None", 1, "Some(10) Some(20) None", 1},
     {"Filter",
      [](auto& a, auto&, int& calls) {
-         auto shown = Filter(a, [](int n) { return n % 2 == 0; }, [&calls] { return --calls; });
+         auto shown = Filter(
+             a, [](int n) { return n % 2 == 0; }, [&calls] { return --calls; });
          return Map(shown, [](int n) { return ToText(n); });
      },
      "-1", "2 2 -2 -2", -2, "2 -2", -2},
@@ -78,7 +80,9 @@ const Case g_Cases[] = {
      },
      "Some(10)", "Some(2) Some(2) Some(3) Some(3)", 8, "", 5},
     {"AnyOf is 2",
-     [](auto& a, auto& b, int&) { return Map(AnyOf(std::vector{a, b}, 2), [](bool any) { return ToText(any); }); },
+     [](auto& a, auto& b, int&) {
+         return Map(AnyOf(std::vector{a, b}, 2), [](bool any) { return ToText(any); });
+     },
      "False", "True True False False", 0, "True False", 0},
 };
 
@@ -122,7 +126,8 @@ TEST(ValueOperators, ZipTakesFifteen) {
     std::vector<RxRef<int>> v;
     for (int i = 0; i < 15; i++) v.emplace_back(i);
     auto join = [](auto... n) { return (ToText(n) + ...); };
-    auto zipped = Zip(v[0], v[1], v[2], v[3], v[4], v[5], v[6], v[7], v[8], v[9], v[10], v[11], v[12], v[13], v[14], join);
+    auto zipped =
+        Zip(v[0], v[1], v[2], v[3], v[4], v[5], v[6], v[7], v[8], v[9], v[10], v[11], v[12], v[13], v[14], join);
     EXPECT_EQ(zipped.value(), "01234567891011121314");
     v[14].value(0);
     EXPECT_EQ(zipped.value(), "0123456789101112130");
@@ -222,9 +227,10 @@ TEST(ZipWithObservable, FeedsItsResultBack) {
     RxRef<int> factor(1);
     Subject2<int> events;
     auto mode = RxObservableToIRxValMode::UpdatedWithoutSubscribers(tracker);
-    auto sum = ZipWithObservable(factor, events, mode, 0, [](int factor, const Option<int>& event, const Option<int>& sum) {
-        return sum.GetOrElse(100) + event.GetOrElse(0) * factor;
-    });
+    auto sum =
+        ZipWithObservable(factor, events, mode, 0, [](int factor, const Option<int>& event, const Option<int>& sum) {
+            return sum.GetOrElse(100) + event.GetOrElse(0) * factor;
+        });
     events.Push(1);
     factor.value(10);
     events.Push(2);

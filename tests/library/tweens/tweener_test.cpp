@@ -60,6 +60,15 @@ TEST_F(Tweeners, GoOnFromWhereAnotherEnds) {
     EXPECT_EQ(m_Ball.Position(), Vector3(1, 2.5f));
 }
 
+TEST_F(Tweeners, WriteIntoCells) {
+    for (auto [isRelative, value] : {std::pair(false, 2.0f), {true, 12.0f}}) {
+        reactive::Ref<float> cell(10);
+        Tween<float> tween(0, 4, isRelative, Eases::linear, TweenOps::float_, 1);
+        single(Tweener<>::tweenValue(cell, tween, std::plus<float>()))->setTimePassed(0.5f);
+        EXPECT_EQ(cell.value(), value);
+    }
+}
+
 TEST_F(Tweeners, LeaveADestroyedTargetInPeace) {
     auto tweener = Tweener<>::tweenScaleMultiply(&m_Ball, 2, Eases::linear, 1);
     tweener->applyStateAt(0.5f);

@@ -4,6 +4,7 @@
 #include "engine/loop/time.h"
 #include "engine/motion/particles.h"
 #include "engine/objects/world.h"
+#include "library/core/motion/animation_exts.h"
 
 namespace library {
 
@@ -28,7 +29,7 @@ FIELDS(ParticlesObjectSheduledDestructor, ObjectSheduledDestructor, m_StopEmitio
 
 void ParticlesObjectSheduledDestructor::TimeUpdate(float t) {
     if (m_StopEmitionAfterTime > m_PTimePrev && t >= m_StopEmitionAfterTime)
-        RunChilds<Particles>([](Particles& particles) { particles.m_Emission = false; });
+        RunChilds<Particles>([](Particles& particles) { Misc::EnableEmission(particles, false, false); });
     m_PTimePrev = t;
     ObjectSheduledDestructor::TimeUpdate(t);
 }

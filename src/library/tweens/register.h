@@ -2,7 +2,7 @@
 
 namespace library {
 
-// The components of this folder that scenes and templates name.
+// Makes known the components of this folder that scenes and templates can name.
 void RegisterTweens();
 
 } // namespace library

@@ -1,4 +1,4 @@
-#include "library/tweens/register_tweens.h"
+#include "library/tweens/register.h"
 
 #include "engine/data/data_class.h"
 #include "engine/objects/component_class.h"

@@ -1,0 +1,86 @@
+#include "engine/drawing/skinned_mesh_renderer.h"
+
+#include "engine/data/fields.h"
+#include "engine/drawing/mesh_renderer.h"
+#include "engine/objects/scene_object.h"
+
+namespace engine {
+
+FIELDS(SkinnedMeshRenderer, Renderer, m_Bones, m_Area, m_Columns, m_Rows, m_BindPoses)
+
+namespace {
+
+// The two nearest bones, the nearer one holding more.
+BoneWeights Nearest(Vector3 vertex, const std::vector<Vector3>& joints) {
+    float least = 1e30f, second = 1e30f;
+    BoneWeights nearest;
+    for (size_t i = 0; i < joints.size(); i++) {
+        float distance = (joints[i].XY() - vertex.XY()).SquaredLength();
+        auto bone = static_cast<int32_t>(i);
+        if (distance < least)
+            second = std::exchange(least, distance), nearest.bones = {bone, nearest.bones[0]};
+        else if (distance < second)
+            second = distance, nearest.bones[1] = bone;
+    }
+    float nearer = joints.size() > 1 ? second * second / std::max(least * least + second * second, 1e-12f) : 1;
+    nearest.weights = {nearer, 1 - nearer};
+    return nearest;
+}
+
+} // namespace
+
+SkinnedMeshRenderer::~SkinnedMeshRenderer() { delete m_OwnMesh.Get(); }
+
+void SkinnedMeshRenderer::CreationStep() {
+    if (m_BindPoses.size() != m_Bones.size()) Hold();
+    if (m_Mesh || m_Area.width <= 0) return;
+    m_OwnMesh = Mesh::Grid(m_Area, m_Columns, m_Rows);
+    m_Mesh = m_OwnMesh;
+    std::vector<Vector3> joints;
+    for (const BindPose& pose : m_BindPoses) joints.push_back(Matrix{pose.m_X, pose.m_Y, pose.m_Z, pose.m_Origin}.Inverse().origin);
+    if (joints.empty()) return;
+    for (Vector3 vertex : m_Mesh->m_Vertices) m_Mesh->m_Weights.push_back(Nearest(vertex, joints));
+}
+
+void SkinnedMeshRenderer::Hold() {
+    m_BindPoses.clear();
+    for (const Ref<SceneObject>& bone : m_Bones) {
+        Matrix pose = bone ? bone->ToLocal() * Host().ToWorld() : Matrix{};
+        m_BindPoses.push_back({pose.x, pose.y, pose.z, pose.origin});
+    }
+}
+
+// From the mesh to the world, by way of each bone. A missing bone leaves its part where the renderer is.
+std::vector<Matrix> SkinnedMeshRenderer::BoneMatrices() const {
+    std::vector<Matrix> matrices;
+    for (size_t i = 0; i < m_Bones.size(); i++) {
+        const BindPose& pose = m_BindPoses[std::min(i, m_BindPoses.size() - 1)];
+        Ref<SceneObject> bone = m_Bones[i];
+        matrices.push_back(bone ? bone->ToWorld() * Matrix{pose.m_X, pose.m_Y, pose.m_Z, pose.m_Origin} : Host().ToWorld());
+    }
+    if (matrices.empty()) matrices.push_back(Host().ToWorld());
+    return matrices;
+}
+
+Bounds SkinnedMeshRenderer::WorldBounds() const {
+    if (!m_Mesh) return Around(Bounds{}, Host().ToWorld());
+    std::vector<Matrix> bones = BoneMatrices();
+    Bounds all = Around(m_Mesh->m_Bounds, bones[0]);
+    for (size_t i = 1; i < bones.size(); i++) all = all.Joined(Around(m_Mesh->m_Bounds, bones[i]));
+    return all;
+}
+
+void SkinnedMeshRenderer::Draw(DrawList& list) const {
+    if (!m_Mesh) return;
+    static std::vector<Vector3> moved; // keeps its memory
+    std::vector<Matrix> bones = BoneMatrices();
+    moved = m_Mesh->m_Vertices;
+    for (size_t i = 0; i < moved.size(); i++) {
+        BoneWeights held = i < m_Mesh->m_Weights.size() ? m_Mesh->m_Weights[i] : BoneWeights{};
+        auto by = [&](size_t k) { return bones[std::min(static_cast<size_t>(held.bones[k]), bones.size() - 1)].Point(moved[i]); };
+        moved[i] = held.weights[1] > 0 ? by(0) * held.weights[0] + by(1) * held.weights[1] : by(0);
+    }
+    DrawMesh(list, *m_Mesh, moved, ShownMaterial(), m_Color, {});
+}
+
+} // namespace engine

@@ -1,0 +1,37 @@
+#include "engine/drawing/image.h"
+
+#include "engine/basics/errors.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+
+static Image Colorful() {
+    Image image(5, 3);
+    for (size_t i = 0; i < image.pixels.size(); i++) {
+        auto step = static_cast<uint8_t>(i * 17);
+        image.pixels[i] = {step, static_cast<uint8_t>(255 - step), 7, static_cast<uint8_t>(i * 18)};
+    }
+    return image;
+}
+
+TEST(Image, GoesThroughPngUnchanged) {
+    Image image = Colorful(), read = Image::FromBytes(image.ToPng());
+    EXPECT_EQ(read.width, 5);
+    EXPECT_EQ(read.pixels, image.pixels);
+}
+
+TEST(Image, RefusesWhatIsNoPicture) {
+    std::string png = Colorful().ToPng();
+    for (const std::string& bytes : {std::string(), std::string("hello"), png.substr(0, 40), std::string("<svg></svg>")})
+        EXPECT_THROW(Image::FromBytes(bytes), FormatError);
+}
+
+TEST(Image, CutsFromTheLowerLeftAndOnlyInside) {
+    Image image = Colorful(), part = image.Cut({1, 0, 2, 2});
+    EXPECT_EQ(part.At(0, 1), image.At(1, 2));
+    EXPECT_EQ(part.At(1, 0), image.At(2, 1));
+    for (Rect outside : {Rect{4, 0, 2, 1}, Rect{-1, 0, 2, 1}, Rect{0, 2, 1, 2}}) EXPECT_THROW(image.Cut(outside), OutOfRangeError);
+}
+
+} // namespace engine

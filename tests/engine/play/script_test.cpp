@@ -1,0 +1,71 @@
+#include "engine/play/script.h"
+
+#include "engine/basics/errors.h"
+#include "engine/data/files.h"
+#include "engine/play/script_hand.h"
+#include "engine/play/script_run.h"
+#include "engine/touch/touches.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+
+class Scripts : public testing::Test {
+protected:
+    void SetUp() override { AddEngineCommands(); }
+    void TearDown() override { std::filesystem::remove(m_File); }
+    Script Read(const std::string& text) {
+        WriteFile(m_File, text);
+        return ReadScript(m_File);
+    }
+    std::filesystem::path m_File = std::filesystem::temp_directory_path() / ("medvale-script-" + std::to_string(getpid()));
+};
+
+TEST_F(Scripts, LinesAreDueInTheOrderOfTimeFromTheLastWait) {
+    Script script = Read("at 2 back # a comment\n\nat 1 dump \"a  b\" c\nuntil log \"state changed\" 10\nat 0.5 tap Bed 2/Pillow\n");
+    ASSERT_EQ(script.parts.size(), 2u);
+    const auto& lines = script.parts[0].lines;
+    EXPECT_EQ(lines[0].words, (std::vector<std::string>{"dump", "a  b", "c"}));
+    EXPECT_EQ(lines[0].frame, 60);
+    EXPECT_EQ(lines[1].number, 1);
+    EXPECT_EQ(script.parts[0].until->frame, 600);
+    EXPECT_EQ(script.parts[1].lines[0].words, (std::vector<std::string>{"tap", "Bed", "2/Pillow"}));
+}
+
+TEST_F(Scripts, AFaultIsToldWithItsLine) {
+    for (auto [text, message] : {
+             std::pair{"\nat 1 dance", ":2: unknown command dance"},
+             std::pair{"at soon back", ":1: expected seconds, not soon"},
+             std::pair{"tap Ball", ":1: expected \"at SECONDS COMMAND\""},
+             std::pair{"until active 3", ":1: expected \"at SECONDS COMMAND\""},
+             std::pair{"at 1 dump \"a", ":1: a quote isn't closed"},
+         }) {
+        try {
+            Read(text);
+            ADD_FAILURE() << text;
+        } catch (const FormatError& error) {
+            EXPECT_NE(std::string(error.what()).find(message), std::string::npos) << error.what();
+        }
+    }
+}
+
+// Finger 0 glides for 6 frames, then rests while a tap takes the next free finger.
+TEST_F(Scripts, AFingerGlidesInAStraightLineAndATapTakesAFreeOne) {
+    ScriptRun run(Read("at 0 down 0 100 100\nat 0.1 move 0 160 220\nat 0.2 tap 5 5\nat 9 up 0"), {});
+    Touches::Clear();
+    std::vector<Vector2> way;
+    std::string taps;
+    for (int frame = 0; frame < 20; frame++) {
+        run.BeforeFrame();
+        Touches::TakeFrame();
+        run.AfterFrame();
+        way.push_back(Touches::Now()[0].position);
+        taps += std::to_string(Touches::Now().size());
+    }
+    for (int frame = 0; frame <= 6; frame++)
+        EXPECT_EQ(way[static_cast<size_t>(frame)], Vector2(100, 100) + Vector2(10, 20) * static_cast<float>(frame));
+    EXPECT_EQ(way.back(), Vector2(160, 220));
+    EXPECT_EQ(taps, "11111111111122222221");
+}
+
+} // namespace engine
