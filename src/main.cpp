@@ -1,7 +1,7 @@
 #include "engine/engine.h"
 #include "engine/play/play.h"
 #include "library/core/register.h"
-#include "library/tweens/register_tweens.h"
+#include "library/tweens/register.h"
 #include "services/register.h"
 
 int main(int argc, char** argv) {
