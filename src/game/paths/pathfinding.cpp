@@ -115,7 +115,7 @@ PathfindingPath Pathfinding::GetPath(Vector2 from, Vector2 to, float width) cons
     PathfindingPath path;
     path.Positions = {from, a.Position};
     for (PathfindingEntity* entity : GetPathEntityList(a.Entity, b.Entity))
-        path.Positions.push_back(entity->Host().Position().XY() + RandomNormal2(true) * entity->GetRadius(width));
+        path.Positions.push_back(entity->Host().Position().XY() + Misc::RandomNormal2(true) * entity->GetRadius(width));
     path.Positions.push_back(b.Position);
     path.Positions.push_back(to);
     path.CalcLengths();

@@ -1,5 +1,6 @@
 #include "game/tools/furnishing.h"
 
+#include "engine/basics/errors.h"
 #include "engine/objects/world.h"
 #include "engine/play/script_commands.h"
 #include "game/objects/behaviour_model_base.h"
