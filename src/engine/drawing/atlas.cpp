@@ -56,7 +56,7 @@ struct Page {
 std::vector<Page> g_Pages;
 
 Page& AddPage(std::shared_ptr<GpuTexture>& texture) {
-    texture = std::make_shared<GpuTexture>(Image(Atlas::PageSize, Atlas::PageSize));
+    texture = std::make_shared<GpuTexture>(Atlas::PageSize, Atlas::PageSize);
     texture->Write(0, 0, Image(4, 4, {}));
     Page& page = g_Pages.emplace_back(Page{texture, {}});
     page.free.Take(4, 4);
@@ -96,7 +96,7 @@ TextureSpot Atlas::Add(const Image& image) {
 }
 
 TextureSpot Atlas::Alone(const Image& image, GpuTexture::Edge edge) {
-    return {std::make_shared<GpuTexture>(image, edge), {0, 1}, {1, 0}, false};
+    return {std::make_shared<GpuTexture>(image.width, image.height, image.pixels.data(), edge), {0, 1}, {1, 0}, false};
 }
 
 uint32_t Atlas::AnyPage() {

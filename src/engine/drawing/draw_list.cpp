@@ -98,6 +98,7 @@ float DrawList::Stretch(const Texture& texture, uint32_t firstCorner) const {
 void DrawList::Quad(const Texture* texture, const Rect& area, const Rect& uv, Color color, const Matrix& place) {
     Vector2 a = area.Min(), b = area.Max(), from = uv.Min(), to = uv.Max();
     Color32 shade = color;
+    if (shade.a == 0) return;
     const DrawPoint points[] = {{a, from, shade}, {{b.x, a.y}, {to.x, from.y}, shade}, {{a.x, b.y}, {from.x, to.y}, shade}, {b, to, shade}};
     Triangles(texture, points, QuadCorners, place);
 }

@@ -7,6 +7,11 @@ namespace engine {
 
 FIELDS(SpriteRenderer, Renderer, m_Sprite, m_FlipX, m_FlipY, m_Size)
 
+void SpriteRenderer::EnableStep() {
+    Renderer::EnableStep();
+    if (m_Sprite && m_Sprite->GetTexture()) m_Sprite->GetTexture()->Prepare();
+}
+
 // `part` is 0 to 1 across the whole.
 static Rect Within(const Rect& whole, const Rect& part) {
     return {whole.x + part.x * whole.width, whole.y + part.y * whole.height, part.width * whole.width, part.height * whole.height};
