@@ -68,7 +68,8 @@ Image WithGutter(const Image& image) {
     for (int y = 0; y < wide.height; y++) {
         int from = std::clamp(y - Gutter, 0, image.height - 1);
         std::fill_n(&wide.At(0, y), Gutter, image.At(0, from));
-        std::copy_n(image.pixels.begin() + static_cast<std::ptrdiff_t>(from) * image.width, image.width, &wide.At(Gutter, y));
+        std::copy_n(image.pixels.begin() + static_cast<std::ptrdiff_t>(from) * image.width, image.width,
+                    &wide.At(Gutter, y));
         std::fill_n(&wide.At(Gutter + image.width, y), Gutter, image.At(image.width - 1, from));
     }
     return wide;

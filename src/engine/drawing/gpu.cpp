@@ -78,8 +78,8 @@ void Prepare() {
 
 void Aim(const DrawView& view) {
     glBindFramebuffer(GL_FRAMEBUFFER, view.target ? view.target->Number() : 0);
-    glViewport(static_cast<GLint>(view.pixels.x), static_cast<GLint>(view.pixels.y), static_cast<GLsizei>(view.pixels.width),
-               static_cast<GLsizei>(view.pixels.height));
+    glViewport(static_cast<GLint>(view.pixels.x), static_cast<GLint>(view.pixels.y),
+               static_cast<GLsizei>(view.pixels.width), static_cast<GLsizei>(view.pixels.height));
 }
 
 void CutTo(const Rect& pixels) {
@@ -205,7 +205,8 @@ void Gpu::Draw(const DrawList& list, const DrawView& view) {
     for (const DrawList::Batch& batch : list.m_Batches) {
         CutTo(batch.clip < 0 ? view.pixels : PixelsOf(list.m_Clips[static_cast<size_t>(batch.clip)], view));
         glBindTexture(GL_TEXTURE_2D, batch.texture);
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.count), GL_UNSIGNED_INT, field(batch.first * sizeof(uint32_t)));
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.count), GL_UNSIGNED_INT,
+                       field(batch.first * sizeof(uint32_t)));
     }
 }
 

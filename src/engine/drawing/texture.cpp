@@ -11,12 +11,14 @@ namespace {
 
 // On a screen this many pixels high, a picture of the usual size shows pixel for pixel.
 constexpr float UsualScreenHeight = 720;
-constexpr float MostStretch = 1.2f; // a drawing is used for things that are larger by up to this
+constexpr float MostStretch = 1.2f;                 // a drawing is used for things that are larger by up to this
 constexpr float SmallestStep = -2, LargestStep = 2; // each doubles the scale
 
 // How finely pictures of the usual size are drawn on this screen. Stepped, so that a window that changes its size by
 // little keeps its drawings.
-float ScreenScale() { return std::max(std::ceil(static_cast<float>(Screen::Height()) / UsualScreenHeight * 4) / 4, 0.25f); }
+float ScreenScale() {
+    return std::max(std::ceil(static_cast<float>(Screen::Height()) / UsualScreenHeight * 4) / 4, 0.25f);
+}
 
 Image Premultiplied(Image image) {
     for (Color32& pixel : image.pixels) {
@@ -29,7 +31,9 @@ Image Premultiplied(Image image) {
 Image Straight(Image image) {
     for (Color32& pixel : image.pixels) {
         if (pixel.a == 0 || pixel.a == 255) continue;
-        auto part = [&pixel](int channel) { return static_cast<uint8_t>(std::min((channel * 255 + pixel.a / 2) / pixel.a, 255)); };
+        auto part = [&pixel](int channel) {
+            return static_cast<uint8_t>(std::min((channel * 255 + pixel.a / 2) / pixel.a, 255));
+        };
         pixel = {part(pixel.r), part(pixel.g), part(pixel.b), pixel.a};
     }
     return image;
