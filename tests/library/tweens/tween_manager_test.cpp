@@ -162,6 +162,12 @@ TEST_F(TweenManagers, AnErrorStopsOnlyTheOneItComesFrom) {
     RunFrame(0.1);
     EXPECT_EQ(log.Count("Tween stopped, because it threw an exception. Context: \n", Severity::Error), 1);
     EXPECT_TRUE(!manager->isPlaying() && other->isPlaying());
+
+    // One that can't even show how it begins.
+    auto torn = Tweener<>::tweenFloat(0, 1, Eases::linear, 1, [](float) { throw Exception("torn"); });
+    manager = TweenManagerExts::managed(torn, TweenManagerLifetime::unbounded, TweenTime::OnLateUpdate, 0)->play(true);
+    EXPECT_EQ(log.Count("Error trying to apply state at", Severity::Error), 1);
+    EXPECT_FALSE(manager->isPlaying());
 }
 
 TEST_F(TweenManagers, TellWhetherTheyPlayAndHaveLeftTheirStart) {
