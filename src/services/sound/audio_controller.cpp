@@ -17,6 +17,11 @@ void AudioController::Begin(std::shared_ptr<AudioElement> parent, std::string na
     if (m_Source) m_Source->m_Clip = nullptr;
 }
 
+// A loop goes on when its place is switched on again.
+void AudioController::EnableStep() {
+    if (m_Clip && IsLoop()) m_Source->Play();
+}
+
 void AudioController::FrameStep() {
     if (!m_Clip) {
         if (m_Delay > 0) {
@@ -98,7 +103,9 @@ void AudioController::SetDistanceLayer() {
     UpdateVolume();
 }
 
-void AudioController::SetVolumeInterpolationTime(float seconds, AudioVolumeType layer) { Mover(layer).SetTime(seconds); }
+void AudioController::SetVolumeInterpolationTime(float seconds, AudioVolumeType layer) {
+    Mover(layer).SetTime(seconds);
+}
 
 float AudioController::DistanceFactor() const {
     return !m_DistanceMethod || m_NoDistance ? 1 : m_DistanceMethod(Host().Position(), m_DistancePrm);

@@ -39,6 +39,7 @@ public:
     void SetVolumeInterpolationTime(float seconds, AudioVolumeType layer);
     void SetStopPauseInterpolationTime(float seconds) { m_PauseStopVolumeMover.SetTime(seconds); }
 
+    void EnableStep() override;
     void FrameStep() override;
     void DestroyStep() override { LeaveParent(); }
 

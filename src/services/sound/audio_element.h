@@ -23,10 +23,13 @@ public:
 
     const std::string& GetAudioName() const { return m_AudioName; }
     Ref<AudioController> GetController() const { return m_Audio; }
-    template <class P> std::vector<std::shared_ptr<const P>> GetParameters() const {
+    // Of exactly that kind.
+    template <class P>
+    std::vector<std::shared_ptr<const P>> GetParameters() const {
         std::vector<std::shared_ptr<const P>> found;
         for (const AudioParameterPtr& parameter : m_Parameters)
-            if (auto typed = std::dynamic_pointer_cast<const P>(parameter)) found.push_back(typed);
+            if (const auto& one = *parameter; typeid(one) == typeid(P))
+                found.push_back(std::static_pointer_cast<const P>(parameter));
         return found;
     }
 

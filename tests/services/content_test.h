@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/data/files.h"
+#include "engine/data/resources.h"
+#include "engine/engine.h"
+#include "engine/loop/frame.h"
+#include "engine/loop/task.h"
+#include "engine/objects/world.h"
+#include "library/core/register.h"
+#include "services/register.h"
+
+#include <gtest/gtest.h>
+
+namespace services {
+
+// With the game's own content, and a data folder that is empty at first.
+class ContentTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() {
+        static bool isRegistered = false;
+        if (std::exchange(isRegistered, true)) return;
+        RegisterEngine();
+        RegisterCore();
+        RegisterServices();
+    }
+    void SetUp() override {
+        auto folder = std::filesystem::path(testing::TempDir()) / "content_test";
+        std::filesystem::remove_all(folder);
+        SetDataFolder(folder);
+        Resources::Open({MEDVALE_CONTENT});
+    }
+    void TearDown() override {
+        World::Clear();
+        ClearTasks();
+        Resources::Close();
+    }
+
+    static SceneObject& Copy(const char* name) { return World::Copy(*Resources::LoadTemplate(name)); }
+    static void Frames(int count) {
+        for (int i = 0; i < count; i++) RunFrame(1 / 60.0);
+    }
+};
+
+} // namespace services

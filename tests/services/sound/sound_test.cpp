@@ -1,0 +1,164 @@
+#include "services/sound/audio_player.h"
+
+#include "engine/basics/console.h"
+#include "engine/data/json.h"
+#include "engine/loop/time.h"
+#include "services/content_test.h"
+#include "services/sound/audio_controller.h"
+
+namespace services {
+
+class Sounds : public ContentTest {
+protected:
+    void SetUp() override {
+        ContentTest::SetUp();
+        Copy("SoundManager");
+        m_Place = &World::Create("Place");
+    }
+    float Volume() const { return m_Place->Child(0)->Get<SoundSource>()->m_Volume; }
+    size_t Playing() const { return m_Place->Children().size(); }
+    std::string KeyOf(size_t sound) const { return m_Place->Child(sound)->Name(); }
+
+    SceneObject* m_Place = nullptr;
+};
+
+TEST_F(Sounds, EveryKeyOfTheCatalogueHasATemplateWithItsClip) {
+    Json catalogue(*ReadFile(std::filesystem::path(MEDVALE_CONTENT) / "sounds/catalogue.json"));
+    int count = 0;
+    for (JsonValue key : catalogue.Root())
+        for (size_t i = 0; i < key.Size(); i++, count++) {
+            std::string name = std::string(key.Name()) + (i > 0 ? std::to_string(i + 1) : "");
+            Ref<SoundClip> clip = SoundManager::Instance->GetAudioClip(name);
+            ASSERT_TRUE(clip) << name;
+            EXPECT_EQ(clip->Name(), key.At(i).Text());
+        }
+    EXPECT_GT(count, 200);
+    EXPECT_FALSE(SoundManager::Instance->GetAudioClip(""));
+}
+
+TEST_F(Sounds, ComeInTurnOrByChance) {
+    AudioPlayer player;
+    EXPECT_EQ(player.Play(m_Place), nullptr);
+    player.m_Audios = {SoundType("PickSounds_Wood"), SoundType("PickSounds_Wood2"), SoundType("PickSounds_Wood3")};
+    player.m_Order = AudioPlayerOrder::Sequential;
+    std::string indices;
+    for (int i = 0; i < 4; i++) player.Play(m_Place), indices += std::to_string(player.GetIndex());
+    EXPECT_EQ(indices, "0120");
+    EXPECT_EQ(KeyOf(1), "Audio_PickSounds_Wood2");
+
+    player.m_Order = AudioPlayerOrder::Random;
+    std::array<int, 3> times{};
+    for (int i = 0; i < 300; i++) player.Play(m_Place), times[static_cast<size_t>(player.GetIndex())]++;
+    for (int one : times) EXPECT_GT(one, 60);
+}
+
+TEST_F(Sounds, EndByThemselvesAndWithoutAClip) {
+    auto once = SoundManager::Instance->CreateAudioElement("ButtonClick", m_Place);
+    auto unknown = SoundManager::Instance->CreateAudioElement("no such sound", m_Place);
+    Frames(1);
+    EXPECT_FLOAT_EQ(Volume(), 1);
+    EXPECT_TRUE(unknown->IsFinished());
+    EXPECT_FALSE(once->IsFinished());
+    Frames(120);
+    EXPECT_TRUE(once->IsFinished());
+    EXPECT_EQ(once->GetAudioName(), "");
+    EXPECT_EQ(Playing(), 0u);
+}
+
+TEST_F(Sounds, LoopsFadeInAndOut) {
+    AudioPlayer music(SoundType("SystemSounds_IntroAmbience"));
+    music.m_Loop = true;
+    auto element = music.Play(m_Place);
+    Frames(2);
+    EXPECT_LT(Volume(), 0.2f);
+    Frames(20);
+    EXPECT_FLOAT_EQ(Volume(), 1);
+    element->SetParameter(std::make_shared<Audio_Volume>(1.5f, AudioVolumeType::Master));
+    element->SetParameter(std::make_shared<Audio_Volume>(0.5f, AudioVolumeType::Clip));
+    Frames(20);
+    EXPECT_FLOAT_EQ(Volume(), 0.5f);
+
+    element->Pause(true);
+    Frames(20);
+    EXPECT_FLOAT_EQ(Volume(), 0);
+    EXPECT_FALSE(element->IsFinished());
+    element->Pause(false);
+    Frames(20);
+    EXPECT_FLOAT_EQ(Volume(), 0.5f);
+
+    element->Stop();
+    Frames(5);
+    EXPECT_FALSE(element->IsFinished());
+    Frames(20);
+    EXPECT_TRUE(element->IsFinished());
+    EXPECT_EQ(Playing(), 0u);
+}
+
+TEST_F(Sounds, ThatWaitAreStoppedAtOnce) {
+    AudioPlayer player(SoundType("ButtonClick"));
+    player.m_DelayMin = player.m_DelayMax = 0.5f;
+    auto element = player.Play(m_Place);
+    Frames(20);
+    EXPECT_FALSE(element->GetController()->IsClipLoaded());
+    element->Stop();
+    EXPECT_TRUE(element->IsFinished());
+    auto heard = player.Play(m_Place);
+    Frames(33);
+    EXPECT_TRUE(heard->GetController()->IsClipLoaded());
+}
+
+TEST_F(Sounds, EndWithTheirPlaceAndGoOnWhenItIsSwitchedOnAgain) {
+    AudioPlayer player(SoundType("AmbienceWards"));
+    player.m_Loop = true;
+    auto element = player.Play(m_Place);
+    Frames(30);
+    m_Place->SetActive(false);
+    Frames(30);
+    m_Place->SetActive(true);
+    Frames(30);
+    EXPECT_FALSE(element->IsFinished());
+    EXPECT_TRUE(m_Place->Child(0)->Get<SoundSource>()->IsPlaying());
+    World::Destroy(m_Place);
+    Frames(1);
+    EXPECT_TRUE(element->IsFinished());
+}
+
+TEST_F(Sounds, CanCutWhatElseIsHeardThere) {
+    auto other =
+        SoundManager::Instance->CreateAudioElement("AmbienceWards", m_Place, {std::make_shared<Audio_Loop>(1.0f)});
+    AudioPlayer player(SoundType("ButtonClick"));
+    player.m_CutPrevAudio = true;
+    player.Play(m_Place);
+    EXPECT_TRUE(other->IsFinished());
+    Frames(1);
+    EXPECT_EQ(Playing(), 1u);
+}
+
+TEST_F(Sounds, OfTheInterfaceIgnoreTheDistance) {
+    AudioControllerDistanceMethod halved = [](Vector3, float distance) { return distance / 24; };
+    auto method = std::make_shared<Audio_DistanceMethod>(halved);
+    auto far = SoundManager::Instance->CreateAudioElement("AmbienceWards", m_Place, {method});
+    Frames(1);
+    EXPECT_FLOAT_EQ(Volume(), 0.5f);
+    far->SetParameter(std::make_shared<Audio_Gui>(1.0f));
+    far->SetParameter(std::make_shared<Audio_DistancePrm>(6.0f));
+    Frames(1);
+    EXPECT_FLOAT_EQ(Volume(), 1);
+}
+
+TEST(AudioIntervalMover, ArrivesInWholeSteps) {
+    AudioIntervalMover mover(1, 1e-30f);
+    mover.Set(0);
+    mover.Move(1);
+    EXPECT_EQ(mover.GetInt(), 0);
+    mover.SetTime(0.3f);
+    mover.Set(0.5f);
+    mover.Move(1e-9f);
+    EXPECT_EQ(mover.GetInt(), 1);
+    mover.Move(0.1f);
+    EXPECT_NEAR(mover.Get(), 0.33334f, 1e-4f);
+    mover.Move(0.1f);
+    EXPECT_EQ(mover.GetInt(), 50000);
+}
+
+} // namespace services
