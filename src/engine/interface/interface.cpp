@@ -18,17 +18,21 @@
 #include "engine/touch/touches.h"
 
 #include <array>
+#include <utility>
 
 namespace engine {
 
 static std::array<Finger, Touches::MostFingers> g_Fingers;
 
+static void DrawScreen(DrawList& list) {
+    for (const Canvas* canvas : Canvas::Shown())
+        if (!canvas->m_Camera) DrawCanvas(*canvas, list);
+}
+
 void RegisterInterface() {
     Register<AlphaGroup, Button, Canvas, CanvasRenderer, Label, Mask, Picture, PressTrigger, Rectangle, Shadow>();
-    Drawing::AddScreenPass([](DrawList& list) {
-        for (const Canvas* canvas : Canvas::Shown())
-            if (!canvas->m_Camera) DrawCanvas(*canvas, list);
-    });
+    static bool drawn = false; // tests register anew
+    if (!std::exchange(drawn, true)) Drawing::AddScreenPass(DrawScreen);
 }
 
 bool Interface::Holds(int finger) { return g_Fingers.at(static_cast<size_t>(finger)).Holds(); }

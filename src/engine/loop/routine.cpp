@@ -20,11 +20,15 @@ struct RoutineRun {
     bool running = false, stopped = false;
 
     ~RoutineRun() { Free(); }
-    void Free() {
-        while (!frames.empty()) {
+    void Free(size_t from = 0) {
+        while (frames.size() > from) {
             frames.back().destroy();
             frames.pop_back();
         }
+    }
+    void DropInterrupted() {
+        for (size_t i = 0; i < frames.size(); i++)
+            if (const bool* interrupted = frames[i].promise().m_Interrupted; interrupted && *interrupted) Free(i + 1);
     }
     // Locals of a running routine live until its step ends.
     void Stop() {
@@ -88,6 +92,7 @@ void Routines::StopAll(Component& owner, std::string_view name) {
 void Routines::Step(const std::shared_ptr<RoutineRun>& run) {
     run->running = true;
     while (!run->stopped) {
+        run->DropInterrupted();
         auto frame = run->frames.back();
         frame.resume();
         auto& promise = frame.promise();

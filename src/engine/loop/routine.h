@@ -49,6 +49,8 @@ Wait Until(F&& test) {
     return Wait(std::function<bool()>(std::forward<F>(test)));
 }
 
+class Interruptible;
+
 // A call that stretches over several frames:
 //
 //     Routine Door::Open() { co_yield Seconds(0.5f); Swing(); co_yield NextFrame; co_yield Close(); }
@@ -60,6 +62,7 @@ public:
     struct promise_type {
         Wait m_Wait{Wait::ForFrame};
         std::coroutine_handle<promise_type> m_Inner;
+        const bool* m_Interrupted = nullptr; // while it runs an interruptible one
         std::exception_ptr m_Error;
 
         Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
@@ -74,8 +77,10 @@ public:
         // Runs the other one to its end first.
         std::suspend_always yield_value(Routine inner) {
             m_Inner = std::exchange(inner.m_Frame, {});
+            m_Interrupted = nullptr;
             return {};
         }
+        std::suspend_always yield_value(Interruptible inner);
         void await_transform(auto&&) = delete;
     };
 
@@ -95,6 +100,26 @@ private:
         : m_Frame(frame) {}
     std::coroutine_handle<promise_type> m_Frame;
 };
+
+// Runs another routine to its end, or until `interrupted` is true when its next step is due: it is dropped then, and the
+// one that yielded this goes on. The flag has to live as long as the yielding routine.
+class Interruptible {
+public:
+    Interruptible(Routine routine, const bool& interrupted)
+        : m_Routine(std::move(routine))
+        , m_Interrupted(&interrupted) {}
+
+private:
+    friend struct Routine::promise_type;
+    Routine m_Routine;
+    const bool* m_Interrupted;
+};
+
+inline std::suspend_always Routine::promise_type::yield_value(Interruptible inner) {
+    yield_value(std::move(inner.m_Routine));
+    m_Interrupted = inner.m_Interrupted;
+    return {};
+}
 
 struct RoutineRun;
 

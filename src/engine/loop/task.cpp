@@ -63,7 +63,7 @@ Task<> AfterWait(Wait wait) {
     return source.GetTask();
 }
 
-std::vector<TaskSource<>> g_TimeUpdates;
+std::vector<Suspended> g_TimeUpdates, g_TimeUpdatesNow; // two, to keep their memory
 std::mutex g_PostMutex;
 std::vector<std::function<void()>> g_Posted;
 
@@ -80,10 +80,7 @@ Task<> AfterFrame() { return AfterWait(NextFrame); }
 Task<> AfterEndOfFrame() { return AfterWait(EndOfFrame); }
 Task<> WhenTrue(std::function<bool()> test) { return AfterWait(Until(test)); }
 
-Task<> AfterTimeUpdate() {
-    g_TimeUpdates.emplace_back();
-    return g_TimeUpdates.back().GetTask();
-}
+void AfterTimeUpdate::Await(Suspended waiter) { g_TimeUpdates.push_back(std::move(waiter)); }
 
 void PostToMainThread(std::function<void()> call) {
     std::lock_guard lock(g_PostMutex);
@@ -91,7 +88,9 @@ void PostToMainThread(std::function<void()> call) {
 }
 
 void StepTimeUpdate() {
-    for (TaskSource<>& source : std::exchange(g_TimeUpdates, {})) source.Succeed();
+    g_TimeUpdatesNow.swap(g_TimeUpdates);
+    for (Suspended& waiter : g_TimeUpdatesNow) waiter.Resume();
+    g_TimeUpdatesNow.clear();
     std::vector<std::function<void()>> posted;
     {
         std::lock_guard lock(g_PostMutex);

@@ -227,8 +227,20 @@ enum class Clock { Game, Unscaled, Real };
 Task<> After(float seconds, Clock clock = Clock::Game);
 Task<> AfterFrame(); // in the next frame, after all frame steps
 Task<> AfterEndOfFrame();
-// When the clocks of the next frame have just advanced, before any component steps.
-Task<> AfterTimeUpdate();
+// When the clocks of the next frame have just advanced, before any component steps. Allocates nothing, so a task may
+// wait so in every frame.
+class AfterTimeUpdate {
+public:
+    bool await_ready() const { return false; }
+    template <class Promise>
+    void await_suspend(std::coroutine_handle<Promise> frame) const {
+        Await(Suspended(frame, frame.promise().Life()));
+    }
+    void await_resume() const {}
+
+private:
+    static void Await(Suspended waiter);
+};
 // Asked once a frame, first in the next one.
 Task<> WhenTrue(std::function<bool()> test);
 

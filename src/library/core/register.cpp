@@ -7,6 +7,9 @@
 #include "library/core/components/keepers.h"
 #include "library/core/components/physics_center_rect.h"
 #include "library/core/components/shear_transform.h"
+#include "library/core/meshes/color_polygon_ex.h"
+#include "library/core/meshes/line_on_transforms_ex.h"
+#include "library/core/meshes/transform_polygon_rounder_ex.h"
 #include "library/core/motion/opti_list_animation.h"
 #include "library/core/motion/opti_moment_factor_animation.h"
 #include "library/core/motion/opti_two_state_animation.h"
@@ -21,6 +24,7 @@ void RegisterCore() {
     Register<KeepRotationAsIdentity, KeepScaleIdentity, KeepScalePositive, GyroParallaxed>();
     Register<OnApplicationFocusForwarder, OnApplicationPauseForwarder, OnApplicationQuitForwarder>();
     Register<Zone, ZoneManager>();
+    Register<LineOnTransformsEx, ColorPolygonEx, TransformPolygonRounderEx>();
     Register<TweenAdaptive, RandomAnimationTimeAndSpeed>();
     Register<OptiTwoStateAnimation, OptiMomentFactorAnimation, OptiListAnimation, OptiListAnimationBrefab>();
 }

@@ -8,7 +8,8 @@
 namespace library {
 
 // Owns subscriptions and whatever else is to be disposed with it. Whoever subscribes hands one in; disposing it ends
-// them all.
+// them all. An implementation is also an `Object`: subscriptions that end before it take themselves out of it, and
+// refer to it by `Ref`.
 class ITracker {
 public:
     virtual ~ITracker() = default;

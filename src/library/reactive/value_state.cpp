@@ -56,7 +56,8 @@ public:
     void value(const void* now) override {
         if (!RxBase::CompareAndSet(m_Type, m_Value, now)) return;
         ++m_Version;
-        Submit(now, m_Type.box);
+        Boxed event = m_Value; // `now` is the writer's, and a subscriber may change it
+        Submit(event.get(), m_Type.box);
     }
 
 private:

@@ -3,6 +3,8 @@
 #include "engine/data/data_class.h"
 #include "engine/objects/component_class.h"
 #include "library/tweens/tweeners/color_tweeners.h"
+#include "library/tweens/tweeners/interface_tweeners.h"
+#include "library/tweens/tweeners/material_tweeners.h"
 #include "library/tweens/tweeners/transform_tweeners.h"
 #include "library/tweens/tweeners/value_tweeners.h"
 #include "library/tweens/visuals/animator_value_randomizer.h"
@@ -17,6 +19,8 @@ void RegisterTweens() {
     Register<TweenLocalScale, TweenScaleWithIgnore, TweenTransform>();
     Register<TweenSpriteColor, TweenParticleColor>();
     Register<TweenAudioVolume, TweenCameraRect, TweenParticleShapeRadius, TweenAnimatorFloat>();
+    Register<TweenMaterialColor, TweenMaterialPropertyColor, TweenFloatProperty, TweenSpriteFill, TweenUVOffset>();
+    Register<TweenAnchorPosition, TweenFillAmount, TweenTextColor, TweenUIArrayColor, TweenTextNumber>();
     Register<ResetTween>();
 
     Register<ObjectSheduledDestructor, ParticlesObjectSheduledDestructor, EnableOnVisible>();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "layers.h"
+
 namespace library {
 
 // Makes known the components of this folder that scenes and templates can name.

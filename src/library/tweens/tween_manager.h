@@ -19,8 +19,7 @@ ENUM_NAMES(TweenTime, OnUpdate, OnUpdateUnscaled, OnLateUpdate, OnLateUpdateUnsc
 
 // Plays a timeline.
 //
-//     TweenManagerExts::managed(timeline, *this, TweenTime::OnUpdate)->play(true)->addOnEndCallback([this](auto) { ...
-//     });
+//     TweenManagerExts::managed(timeline, *this, TweenTime::OnUpdate)->play(true);
 //
 // While it plays it is kept alive; whoever wants to stop it or play it again holds on to it. Its callbacks must not
 // hold on to it in turn.

@@ -5,6 +5,9 @@
 #include "library/core/log.h"
 #include "library/values/impossible_case.h"
 
+#include <cassert>
+#include <utility>
+
 namespace library {
 
 static Ref<TweenManagerRunner> g_Instance;
@@ -88,6 +91,13 @@ void TweenManagerRunner::Tweens::runOn(float deltaTime) {
         if (manager->isPlaying()) Run(*manager, deltaTime);
     running = false;
     for (const TweenManager::Handle& manager : std::exchange(toUpdate, {})) Update(manager);
+    assert(AllPlay());
+}
+
+bool TweenManagerRunner::Tweens::AllPlay() const {
+    for (const TweenManager::Handle& manager : current)
+        if (!manager->isPlaying()) return false;
+    return true;
 }
 
 void TweenManagerRunner::Tweens::Run(TweenManager& manager, float deltaTime) {

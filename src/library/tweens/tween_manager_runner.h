@@ -36,6 +36,7 @@ private:
 
     private:
         static void Run(TweenManager& manager, float deltaTime);
+        bool AllPlay() const; // holds between the passes
 
         OrderedSet<TweenManager::Handle> current;
         std::vector<TweenManager::Handle> toUpdate;

@@ -8,8 +8,16 @@
 #include <functional>
 
 namespace engine {
+class AlphaGroup;
+class Graphic;
+class Label;
+class Picture;
+class Rectangle;
+class Renderer;
 class SceneObject;
-}
+class Shadow;
+class SpriteRenderer;
+} // namespace engine
 
 namespace library {
 
@@ -27,6 +35,18 @@ void localPosition(Vector3 value, const Ref<SceneObject>& target, bool relative)
 void localScale(Vector3 value, const Ref<SceneObject>& target, bool relative);
 void localEulerAngles(Vector3 value, const Ref<SceneObject>& target, bool relative); // degrees
 void rotation(Quaternion value, const Ref<SceneObject>& target, bool relative);
+void anchoredPosition(Vector2 value, const Ref<Rectangle>& target, bool relative);
+
+void graphicColor(Color value, const Ref<Graphic>& target, bool relative);
+void graphicColorAlpha(float value, const Ref<Graphic>& target, bool relative);
+void canvasGroupAlpha(float value, const Ref<AlphaGroup>& target, bool relative);
+void textColor(Color value, const Ref<Label>& target, bool relative);
+void imageFillAmount(float value, const Ref<Picture>& target, bool relative);
+void shadowEffectColor(Color value, const Ref<Shadow>& target, bool relative);
+
+void spriteRendererColor(Color value, const Ref<SpriteRenderer>& target, bool relative);
+// Of its material, which becomes its own.
+void rendererTint(Color value, const Ref<Renderer>& target, bool relative);
 
 } // namespace TweenMutatorsU
 

@@ -1,5 +1,6 @@
 #include "library/tweens/tweener.h"
 
+#include "engine/interface/rectangle.h"
 #include "engine/objects/scene_object.h"
 #include "library/values/unit.h"
 
@@ -61,10 +62,67 @@ Factory::Transform Factory::tweenLocalRotation(const Ref<SceneObject>& t, Vector
     return tweenTransformVector(t, from, to, std::move(ease), duration, TweenMutatorsU::localEulerAngles, false);
 }
 
+Factory::Element Factory::tweenRectTransformVector(const Ref<Rectangle>& t, Vector2 start, Vector2 to, Ease ease,
+                                                   float duration, TweenMutator<Vector2, Ref<Rectangle>> mutator) {
+    return a(Tween<Vector2>(start, to, false, std::move(ease), TweenOps::vector2, duration), t, std::move(mutator));
+}
+
+Factory::Element Factory::tweenAnchoredPosition(const Ref<Rectangle>& rt, Vector2 start, Vector2 to, Ease ease,
+                                                float duration) {
+    return tweenRectTransformVector(rt, start, to, std::move(ease), duration, TweenMutatorsU::anchoredPosition);
+}
+
+Factory::Element Factory::tweenAnchoredPosition(const Ref<Rectangle>& rt, Vector2 to, Ease ease, float duration) {
+    return tweenAnchoredPosition(rt, rt->AnchoredPosition(), to, std::move(ease), duration);
+}
+
+Factory::Element Factory::tweenAnchoredPositionRelative(const Ref<Rectangle>& rt, Vector2 to, Ease ease,
+                                                        float duration) {
+    return tweenAnchoredPosition(rt, rt->AnchoredPosition() + to, std::move(ease), duration);
+}
+
+Factory::Element Factory::tweenAnchoredPositionRelative(const Element& tweener, Vector2 to, Ease ease, float duration) {
+    Vector2 from = tweener->tween.end;
+    return tweenAnchoredPosition(tweener->t, from, from + to, std::move(ease), duration);
+}
+
+static Tween<Color> Fade(Color from, Color to, Ease ease, float duration) {
+    return {from, to, false, std::move(ease), TweenOps::color, duration};
+}
+
+Factory::On<Color, Graphic> Factory::tweenColor(const Ref<Graphic>& graphic, Color from, Color to, Ease ease,
+                                                float duration) {
+    return a(Fade(from, to, std::move(ease), duration), graphic, TweenMutatorsU::graphicColor);
+}
+
+Factory::On<Color, Shadow> Factory::tweenColor(const Ref<Shadow>& shadow, Color from, Color to, Ease ease,
+                                               float duration) {
+    return a(Fade(from, to, std::move(ease), duration), shadow, TweenMutatorsU::shadowEffectColor);
+}
+
+Factory::On<Color, SpriteRenderer> Factory::tweenColor(const Ref<SpriteRenderer>& spriteRenderer, Color from, Color to,
+                                                       Ease ease, float duration) {
+    return a(Fade(from, to, std::move(ease), duration), spriteRenderer, TweenMutatorsU::spriteRendererColor);
+}
+
+static Tween<float> Way(float from, float to, Ease ease, float duration) {
+    return {from, to, false, std::move(ease), TweenOps::float_, duration};
+}
+
+Factory::On<float, Graphic> Factory::tweenColorAlpha(const Ref<Graphic>& graphic, float from, float to, Ease ease,
+                                                     float duration) {
+    return a(Way(from, to, std::move(ease), duration), graphic, TweenMutatorsU::graphicColorAlpha);
+}
+
+Factory::On<float, Picture> Factory::tweenFillAmount(const Ref<Picture>& image, float from, float to, Ease ease,
+                                                     float duration) {
+    return a(Way(from, to, std::move(ease), duration), image, TweenMutatorsU::imageFillAmount);
+}
+
 std::shared_ptr<TweenTimelineElement> Factory::tweenFloat(float from, float to, Ease ease, float duration,
                                                           std::function<void(float)> setValue) {
     auto write = [setValue = std::move(setValue)](float value, Unit, bool) { setValue(value); };
-    return a(Tween<float>(from, to, false, std::move(ease), TweenOps::float_, duration), Unit::_, std::move(write));
+    return a(Way(from, to, std::move(ease), duration), Unit::_, std::move(write));
 }
 
 } // namespace library

@@ -50,6 +50,25 @@ public:
     static Transform tweenScaleMultiply(const Ref<SceneObject>& t, float multiplier, Ease ease, float duration);
     static Transform tweenLocalRotation(const Ref<SceneObject>& t, Vector3 from, Vector3 to, Ease ease, float duration);
 
+    using Element = On<Vector2, Rectangle>;
+    static Element tweenRectTransformVector(const Ref<Rectangle>& t, Vector2 start, Vector2 to, Ease ease,
+                                            float duration, TweenMutator<Vector2, Ref<Rectangle>> mutator);
+    static Element tweenAnchoredPosition(const Ref<Rectangle>& rt, Vector2 start, Vector2 to, Ease ease,
+                                         float duration);
+    static Element tweenAnchoredPosition(const Ref<Rectangle>& rt, Vector2 to, Ease ease, float duration);
+    // By `to` from where it is now, or from where another tweener of the same element ends.
+    static Element tweenAnchoredPositionRelative(const Ref<Rectangle>& rt, Vector2 to, Ease ease, float duration);
+    static Element tweenAnchoredPositionRelative(const Element& tweener, Vector2 to, Ease ease, float duration);
+
+    static On<Color, Graphic> tweenColor(const Ref<Graphic>& graphic, Color from, Color to, Ease ease, float duration);
+    static On<Color, Shadow> tweenColor(const Ref<Shadow>& shadow, Color from, Color to, Ease ease, float duration);
+    static On<Color, SpriteRenderer> tweenColor(const Ref<SpriteRenderer>& spriteRenderer, Color from, Color to,
+                                                Ease ease, float duration);
+    static On<float, Graphic> tweenColorAlpha(const Ref<Graphic>& graphic, float from, float to, Ease ease,
+                                              float duration);
+    static On<float, Picture> tweenFillAmount(const Ref<Picture>& image, float from, float to, Ease ease,
+                                              float duration);
+
     // Hands the value to a function.
     static std::shared_ptr<TweenTimelineElement> tweenFloat(float from, float to, Ease ease, float duration,
                                                             std::function<void(float)> setValue);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/basics/enum_names.h"
+#include "engine/basics/errors.h"
 #include "engine/maths/rotation.h"
 #include "engine/maths/shapes.h"
 #include "engine/objects/ref.h"
@@ -56,6 +57,21 @@ std::string ToText(const T& value) { return value.ToString(); }
 template <class T>
 std::string ToText(const std::shared_ptr<T>& shared) {
     return shared ? ToText(*shared) : "";
+}
+
+// For messages about values of any type: the name of the class where there is no text form.
+template <class T>
+struct HasText : std::bool_constant<requires(const T& value) { ToText(value); }> {};
+template <template <class...> class Wrapper, class... Inner>
+    requires(!std::is_convertible_v<Wrapper<Inner...>, std::string_view> && !std::is_base_of_v<RefBase, Wrapper<Inner...>>)
+struct HasText<Wrapper<Inner...>>
+    : std::bool_constant<requires(const Wrapper<Inner...>& value) { ToText(value); } && (HasText<Inner>::value && ...)> {};
+template <class T>
+std::string TextOrName(const T& value) {
+    if constexpr (HasText<T>::value)
+        return ToText(value);
+    else
+        return ReadableName(typeid(T));
 }
 
 } // namespace library

@@ -23,28 +23,23 @@ protected:
         Touches::Clear();
         Interface::Clear();
     }
+    // With two buttons pressed.
+    static void ExpectPage(const char* picture, int width, int height) {
+        ConsoleRecord console;
+        Window::Open({.width = width, .height = height, .headless = true});
+        auto load = SceneLoads::Start("Page");
+        while (!load->Done()) RunFrame(1.0 / 60);
+        Press(0, "Lower left");
+        Press(1, "Later");
+        ExpectPicture(picture);
+        EXPECT_EQ(console.Errors(), 0);
+    }
     static void Press(int finger, const char* button) {
         Touches::Down(finger, Interface::ScreenPoint(*World::FindByName(button)).value());
     }
 };
 
-TEST_F(Page, LooksTheSameOnAWideAndOnATallScreen) {
-    struct Case {
-        const char* picture;
-        int width, height;
-    };
-    ConsoleRecord console;
-    for (Case c : {Case{"interface-wide", 400, 180}, Case{"interface-tall", 256, 192}}) {
-        Window::Open({.width = c.width, .height = c.height, .headless = true});
-        auto load = SceneLoads::Start("Page");
-        while (!load->Done()) RunFrame(1.0 / 60);
-        Press(0, "Lower left");
-        Press(1, "Later");
-        ExpectPicture(c.picture);
-        World::Clear();
-        Window::Close();
-    }
-    EXPECT_EQ(console.Errors(), 0);
-}
+TEST_F(Page, LooksTheSameOnAWideScreen) { ExpectPage("interface-wide", 400, 180); }
+TEST_F(Page, LooksTheSameOnATallScreen) { ExpectPage("interface-tall", 256, 192); }
 
 } // namespace engine

@@ -1,6 +1,10 @@
 #include "library/tweens/tweener.h"
 
 #include "engine/basics/console.h"
+#include "engine/drawing/sprite_renderer.h"
+#include "engine/interface/picture.h"
+#include "engine/interface/rectangle.h"
+#include "engine/interface/shadow.h"
 #include "engine/objects/world.h"
 #include "library/tweens/tween_timeline.h"
 
@@ -67,6 +71,33 @@ TEST_F(Tweeners, WriteIntoCells) {
         single(Tweener<>::tweenValue(cell, tween, std::plus<float>()))->setTimePassed(0.5f);
         EXPECT_EQ(cell.value(), value);
     }
+}
+
+TEST_F(Tweeners, MoveWhatShows) {
+    auto& rectangle = m_Ball.Add<Rectangle>();
+    auto& picture = m_Ball.Add<Picture>();
+    auto& shadow = m_Ball.Add<Shadow>();
+    auto& sprite = World::Create("sprite").Add<SpriteRenderer>();
+    rectangle.SetAnchoredPosition({1, 1});
+    Color red{1, 0, 0, 1}, blue{0, 0, 1, 1};
+    auto place = Tweener<>::tweenAnchoredPositionRelative(&rectangle, {4, 0}, Eases::linear, 1);
+    TweenTimeline::parallel({
+                                place,
+                                Tweener<>::tweenColor(&picture, red, blue, Eases::linear, 1),
+                                Tweener<>::tweenColorAlpha(&picture, 0, 1, Eases::linear, 1),
+                                Tweener<>::tweenFillAmount(&picture, 0, 1, Eases::linear, 1),
+                                Tweener<>::tweenColor(&shadow, red, blue, Eases::linear, 1),
+                                Tweener<>::tweenColor(&sprite, red, blue, Eases::linear, 1),
+                            })
+        .build()
+        ->setTimePassed(0.25f);
+    EXPECT_EQ(rectangle.AnchoredPosition(), Vector2(2, 1));
+    EXPECT_EQ(picture.m_Color, (Color{0.75f, 0, 0.25f, 0.25f}));
+    EXPECT_EQ(picture.m_FillAmount, 0.25f);
+    EXPECT_EQ(shadow.m_Color, (Color{0.75f, 0, 0.25f, 1}));
+    EXPECT_EQ(sprite.m_Color, (Color{0.75f, 0, 0.25f, 1}));
+    auto next = Tweener<>::tweenAnchoredPositionRelative(place, {0, 2}, Eases::linear, 1);
+    EXPECT_EQ(next->tween.end, Vector2(5, 3));
 }
 
 TEST_F(Tweeners, LeaveADestroyedTargetInPeace) {

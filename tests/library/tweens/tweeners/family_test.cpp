@@ -1,51 +1,96 @@
+#include "engine/drawing/text_renderer.h"
+#include "engine/interface/label.h"
 #include "engine/loop/frame.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
 #include "library/tweens/tweeners/color_tweeners.h"
+#include "library/tweens/tweeners/interface_tweeners.h"
+#include "library/tweens/tweeners/material_tweeners.h"
 #include "library/tweens/tweeners/value_tweeners.h"
 
 #include <gtest/gtest.h>
 
 namespace library {
 
-// Each is begun to go from 0 or black to 1 or white, and read half-way.
+// Each is begun to go from nothing to 1, or from transparent to white, and is read half-way.
 TEST(TweenerFamily, MovesItsProperties) {
     AnimatorController controller;
     controller.m_Parameters = {{"Power", ParameterType::Float}};
     controller.m_Layers = {{.name = "Body", .states = {{.name = "Rest"}}}};
-    static constexpr Color Black{0, 0, 0, 0}, White{1, 1, 1, 1};
+    static AnimatorController& s_Controller = controller;
+    static constexpr Color Clear{0, 0, 0, 0}, White{1, 1, 1, 1};
     struct Case {
         const char* name;
         void (*begin)(SceneObject& host);
         float (*read)(SceneObject& host);
     };
-    Time::FollowFrames();
+    using O = SceneObject;
     for (const Case& c : {
-             Case{"volume", [](SceneObject& o) { TweenAudioVolume::Begin(o, 1, 0, 1); },
-                  [](SceneObject& o) { return o.Get<SoundSource>()->m_Volume; }},
+             Case{"volume", [](O& o) { o.Add<SoundSource>(), TweenAudioVolume::Begin(o, 1, 0, 1); },
+                  [](O& o) { return o.Get<SoundSource>()->m_Volume; }},
              Case{"camera",
-                  [](SceneObject& o) {
-                      TweenCameraRect::Begin(o, 1, {}, {0, 0, 1, 1});
+                  [](O& o) {
+                      o.Add<Camera>(), TweenCameraRect::Begin(o, 1, {}, {0, 0, 1, 1});
                   },
-                  [](SceneObject& o) { return o.Get<Camera>()->m_Viewport.width; }},
-             Case{"radius", [](SceneObject& o) { TweenParticleShapeRadius::Begin(o, 1, 0, 1); },
-                  [](SceneObject& o) { return o.Get<Particles>()->m_Shape.radius; }},
-             Case{"animator", [](SceneObject& o) { TweenAnimatorFloat::Begin(*o.Get<Animator>(), 0, 1, 1, "Power"); },
-                  [](SceneObject& o) { return o.Get<Animator>()->GetFloat("Power"); }},
-             Case{"sprite", [](SceneObject& o) { TweenSpriteColor::Begin(o, 1, Black, White); },
-                  [](SceneObject& o) { return o.Get<SpriteRenderer>()->m_Color.a; }},
+                  [](O& o) { return o.Get<Camera>()->m_Viewport.width; }},
+             Case{"radius", [](O& o) { o.Add<Particles>(), TweenParticleShapeRadius::Begin(o, 1, 0, 1); },
+                  [](O& o) { return o.Get<Particles>()->m_Shape.radius; }},
+             Case{"animator",
+                  [](O& o) {
+                      o.Add<Animator>().m_Controller = &s_Controller;
+                      TweenAnimatorFloat::Begin(*o.Get<Animator>(), 0, 1, 1, "Power");
+                  },
+                  [](O& o) { return o.Get<Animator>()->GetFloat("Power"); }},
+             Case{"sprite", [](O& o) { o.Add<SpriteRenderer>(), TweenSpriteColor::Begin(o, 1, Clear, White); },
+                  [](O& o) { return o.Get<SpriteRenderer>()->m_Color.a; }},
+             Case{"material", [](O& o) { o.Add<SpriteRenderer>(), TweenMaterialColor::Begin(o, 1, Clear); },
+                  [](O& o) { return o.Get<SpriteRenderer>()->OwnMaterial().m_Color.a; }},
+             Case{"named number",
+                  [](O& o) { o.Add<SpriteRenderer>(), TweenFloatProperty::Begin(o, "_Cutoff", 1, 0, 1); },
+                  [](O& o) { return o.Get<SpriteRenderer>()->OwnMaterial().m_Cutoff; }},
+             Case{"named colour",
+                  [](O& o) {
+                      o.Add<SpriteRenderer>();
+                      TweenMaterialPropertyColor::Begin(o, {"_Color"}, 1, {Clear}, {White});
+                  },
+                  [](O& o) { return o.Get<SpriteRenderer>()->OwnMaterial().m_Color.a; }},
+             Case{"fill of a sprite", [](O& o) { o.Add<SpriteRenderer>(), TweenSpriteFill::Begin(o, 1, 0, 1, {}); },
+                  [](O& o) { return o.Get<SpriteRenderer>()->OwnMaterial().m_Cutoff; }},
+             Case{"texture",
+                  [](O& o) {
+                      o.Add<SpriteRenderer>(), TweenUVOffset::Begin(o, 1, {1, 0});
+                  },
+                  [](O& o) { return o.Get<SpriteRenderer>()->OwnMaterial().m_Offset.x; }},
+             Case{"place",
+                  [](O& o) {
+                      o.Add<Rectangle>(), TweenAnchorPosition::Begin(o, 1, {1, 0});
+                  },
+                  [](O& o) { return o.Get<Rectangle>()->AnchoredPosition().x; }},
+             Case{"fill", [](O& o) { o.Add<Picture>(), TweenFillAmount::Begin(o, 1, 0, 1); },
+                  [](O& o) { return o.Get<Picture>()->m_FillAmount; }},
+             Case{"text", [](O& o) { o.Add<Label>(), TweenTextColor::Begin(o, 1, Clear); },
+                  [](O& o) { return o.Get<Label>()->m_Color.a; }},
+             Case{"number", [](O& o) { o.Add<Label>(), TweenTextNumber::Begin(o, 1, 0, 10).m_Postfix = "/10"; },
+                  [](O& o) { return o.Get<Label>()->m_Text == "5/10" ? 0.5f : 0; }},
          }) {
+        Time::FollowFrames();
         SceneObject& host = World::Create(c.name);
-        host.Add<SoundSource>();
-        host.Add<Camera>();
-        host.Add<Particles>();
-        host.Add<Animator>().m_Controller = &controller;
-        host.Add<SpriteRenderer>();
         c.begin(host);
         RunFrame(0.5);
         EXPECT_NEAR(c.read(host), 0.5f, 1e-3f) << c.name;
         World::Clear();
     }
+}
+
+TEST(TweenerFamily, TheFillOfASpriteGoesWhenItHasArrived) {
+    SceneObject& host = World::Create("line");
+    host.Add<SpriteRenderer>();
+    int finished = 0;
+    TweenSpriteFill::Begin(host, 0, 0, 1, [&finished] { finished++; });
+    RunFrame(0.1);
+    EXPECT_EQ(finished, 1);
+    EXPECT_FALSE(host.Get<TweenSpriteFill>());
+    World::Clear();
 }
 
 } // namespace library

@@ -1,0 +1,121 @@
+#pragma once
+
+#include "library/core/lists.h"
+#include "library/values/equality.h"
+
+namespace library {
+
+// Lists whose memory is asked for in few steps (4 places, then twice as many each time), and from which an element goes
+// in constant time where the order doesn't matter. A bad argument raises an ArgumentError and changes nothing.
+namespace AList {
+
+namespace checks {
+
+void Capacity(int64_t capacity, size_t count);
+void InsertIndex(int64_t index, size_t count);
+void RemoveIndex(int64_t index, size_t count);
+void RemoveIndexReplacing(int64_t index, size_t count);
+void CutOut(int64_t index, int64_t length, size_t count);
+
+} // namespace checks
+
+template <class A>
+void SetCapacity(std::vector<A>& list, int64_t capacity) {
+    checks::Capacity(capacity, list.size());
+    if (static_cast<size_t>(capacity) == list.capacity()) return;
+    std::vector<A> resized;
+    resized.reserve(static_cast<size_t>(capacity));
+    std::ranges::move(list, std::back_inserter(resized));
+    list.swap(resized);
+}
+// Never shrinks.
+template <class A>
+void EnsureCapacity(std::vector<A>& list, size_t minimumCapacity) {
+    if (list.capacity() >= minimumCapacity) return;
+    size_t doubled = list.capacity() == 0 ? 4 : list.capacity() * 2;
+    SetCapacity(list, static_cast<int64_t>(std::max(doubled, minimumCapacity)));
+}
+
+template <class A>
+void Add(std::vector<A>& list, std::type_identity_t<A> a) {
+    EnsureCapacity(list, list.size() + 1);
+    list.push_back(std::move(a));
+}
+template <class A>
+void AddAll(std::vector<A>& list, std::vector<A> toAdd) {
+    EnsureCapacity(list, list.size() + toAdd.size());
+    std::ranges::move(toAdd, std::back_inserter(list));
+}
+template <class A>
+void Insert(std::vector<A>& list, std::type_identity_t<A> a, int64_t index) {
+    checks::InsertIndex(index, list.size());
+    EnsureCapacity(list, list.size() + 1);
+    list.insert(list.begin() + index, std::move(a));
+}
+// The memory stays.
+template <class A>
+void Clear(std::vector<A>& list) {
+    list.clear();
+}
+
+// The comparer is asked with the stored element first. `index` is the element's place, or the list's size.
+template <class A, class Cmp = bool (*)(const A&, const A&)>
+bool IndexOf(const std::vector<A>& list, const std::type_identity_t<A>& a, size_t& index, Cmp cmp = Same<A>) {
+    index = 0;
+    while (index < list.size() && !cmp(list[index], a)) index++;
+    return index < list.size();
+}
+template <class A, class Cmp = bool (*)(const A&, const A&)>
+bool Contains(const std::vector<A>& list, const std::type_identity_t<A>& a, Cmp cmp = Same<A>) {
+    size_t index;
+    return IndexOf(list, a, index, cmp);
+}
+
+template <class A>
+A RemoveAt(std::vector<A>& list, int64_t index) {
+    checks::RemoveIndex(index, list.size());
+    A removed = std::move(list[static_cast<size_t>(index)]);
+    list.erase(list.begin() + index);
+    return removed;
+}
+// The last element takes its place.
+template <class A>
+A RemoveAtReplacingWithLast(std::vector<A>& list, int64_t index) {
+    checks::RemoveIndexReplacing(index, list.size());
+    return ListExtensions::RemoveAtReplacingWithLast(list, index);
+}
+// These two remove the first equal element. True when there was one.
+template <class A, class Cmp = bool (*)(const A&, const A&)>
+bool Remove(std::vector<A>& list, const std::type_identity_t<A>& a, Cmp cmp = Same<A>) {
+    size_t index;
+    return IndexOf(list, a, index, cmp) && (RemoveAt(list, static_cast<int64_t>(index)), true);
+}
+template <class A, class Cmp = bool (*)(const A&, const A&)>
+bool RemoveReplacingWithLast(std::vector<A>& list, const std::type_identity_t<A>& a, Cmp cmp = Same<A>) {
+    size_t index;
+    return IndexOf(list, a, index, cmp) && (RemoveAtReplacingWithLast(list, static_cast<int64_t>(index)), true);
+}
+template <class A, class F>
+void RemoveWhere(std::vector<A>& list, F&& predicate, bool replaceRemovedElementWithLast = false) {
+    for (size_t i = 0; i < list.size();) {
+        if (!std::invoke(predicate, list[i]))
+            i++;
+        else if (replaceRemovedElementWithLast)
+            RemoveAtReplacingWithLast(list, static_cast<int64_t>(i));
+        else
+            RemoveAt(list, static_cast<int64_t>(i));
+    }
+}
+// Takes a stretch out of the list and closes the gap.
+template <class A>
+std::vector<A> CutOut(std::vector<A>& list, int64_t index, int64_t length) {
+    checks::CutOut(index, length, list.size());
+    auto from = list.begin() + index, to = from + length;
+    std::vector<A> cut;
+    std::move(from, to, std::back_inserter(cut));
+    list.erase(from, to);
+    return cut;
+}
+
+} // namespace AList
+} // namespace library

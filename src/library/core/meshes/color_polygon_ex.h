@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/drawing/sprite.h"
+#include "library/core/hash_difs.h"
+#include "library/core/meshes/graphic_mesh_object_base.h"
+
+namespace library {
+
+// The places of a vertex that become its place in the texture.
+enum class ColorPolygonGenUvType : int32_t { XY, XZ, YZ };
+ENUM_NAMES(ColorPolygonGenUvType, XY, XZ, YZ)
+
+// Fills the outline that its points make, with a soft border around: islands and shadows.
+class ColorPolygonEx : public GraphicMeshObjectBase {
+public:
+    Color m_Color{0, 0, 0, 0};
+    bool m_CCW = false; // set for an outline that winds counter-clockwise: else the border lies inside
+    float m_Width = 0;  // of the border, in which the colour fades away
+
+    bool m_UseGradient = false; // from `m_Color` at one object to `m_ColorTo` at the other
+    Color m_ColorTo{0, 0, 0, 0};
+    Ref<SceneObject> m_From, m_To;
+
+    bool m_GemerateUvs = false; // the texture lies over the places of the points
+    ColorPolygonGenUvType m_UvType = ColorPolygonGenUvType::XY;
+    Vector2 m_UvOffset, m_UvScale{1, 1};
+    bool m_UseSpriteImitation = false; // all of it looks like the middle of this sprite
+    Ref<Sprite> m_Sprite;
+
+    void SetColors(Color c0, Color c1);
+    void Refresh() override;
+    void Fields(FieldList& list) override;
+
+protected:
+    void BuildData(Parts parts) override;
+    virtual Color32 GetColor(Vector3 position) const;
+
+private:
+    Vector3 BorderAt(size_t i) const;
+    void BuildVertices();
+    void BuildUvs();
+    void BuildColors();
+    void BuildTriangles();
+
+    Vector2 m_FromVector, m_ToVector; // ends of the gradient, on this object
+    HashDifs m_ColorDifs;
+};
+
+} // namespace library

@@ -1,0 +1,135 @@
+#include "library/core/meshes/line_on_transforms_ex.h"
+
+#include "engine/data/fields.h"
+#include "library/core/geometry/hermite.h"
+
+#include <numeric>
+
+namespace library {
+
+FIELDS(LineOnTransformsEx, GraphicMeshObjectBase, m_UseInputTransformsList, m_InputTransforms, m_HermitePointsCount,
+       m_Tension, m_Bias, m_SegmentsFrom, m_SegmentsTo, m_Width, m_WidthSubdivisions, m_DeformationLimit, m_WrapUvs,
+       m_UvLockEnd, m_FlipX, m_FlipY, m_RotateXY, m_UvMul, m_UvOffset, m_UvScale, m_Color, m_UseAlphaGradient,
+       m_AlphaCurve)
+
+static constexpr float UvsPerUnit = 0.1f; // a texture that keeps its size is ten units long
+
+void LineOnTransformsEx::SetColor(Color color) {
+    m_Color = color;
+    BuildData({.colors = true});
+}
+
+Refs<SceneObject> LineOnTransformsEx::GetInputTransforms() const {
+    return m_UseInputTransformsList ? m_InputTransforms : GraphicMeshObjectBase::GetInputTransforms();
+}
+
+void LineOnTransformsEx::Refresh() {
+    for (AutoRebuildType type : m_AutoRebuilding)
+        if (type == AutoRebuildType::InputVertexPositionsUpdate && PrepareInputChangedPositions(false))
+            BuildData({.vertices = true, .uvs = m_WrapUvs});
+}
+
+// Points may be put in one after another.
+void LineOnTransformsEx::ChildrenChangedStep() {
+    if (!m_SegmentsCount) FullRebuild();
+}
+
+void LineOnTransformsEx::BuildData(Parts parts) {
+    if (parts.count) CalcCounts();
+    if (m_SegmentsCount) {
+        if (parts.vertices) BuildResultHermitePositions(), BuildMeshVertices();
+        if (parts.uvs) m_WrapUvs ? BuildUvsWithWrap() : BuildUvs0To1();
+        if (parts.colors) BuildColors();
+        if (parts.triangles) BuildTriangles();
+    }
+    PassFullContainerToMesh();
+}
+
+void LineOnTransformsEx::CalcCounts() {
+    int64_t pieces = m_HermitePointsCount * (static_cast<int64_t>(m_Input.size()) - 3);
+    int64_t shown = std::min<int64_t>(m_SegmentsTo, pieces) - m_SegmentsFrom;
+    bool isLine =
+        m_HermitePointsCount > 0 && m_SegmentsFrom >= 0 && m_WidthSubdivisions >= 0 && pieces > 0 && shown > 0;
+    m_SegmentsCount = isLine ? static_cast<size_t>(shown) : 0;
+    size_t points = isLine ? static_cast<size_t>(pieces) + 1 : 0;
+    m_ResultHermitePointsPositions.resize(points);
+    m_HermiteLineLength.assign(points, 0);
+
+    size_t vertices = isLine ? RowWidth() * (m_SegmentsCount + 1) : 0;
+    m_Container.Vectors.resize(vertices);
+    m_Container.Normals.resize(vertices);
+    m_Container.Uvs.resize(vertices);
+    m_Container.Colors.resize(vertices);
+    m_Container.Triangles.resize(isLine ? 6 * (RowWidth() - 1) * m_SegmentsCount : 0);
+}
+
+void LineOnTransformsEx::BuildResultHermitePositions() {
+    auto& curve = m_ResultHermitePointsPositions;
+    size_t pieces = static_cast<size_t>(m_HermitePointsCount);
+    for (size_t i = 0; i + 1 < curve.size(); i++) {
+        float mu = 1 / static_cast<float>(pieces) * static_cast<float>(i % pieces);
+        curve[i] = Hermite::Hermite3D(m_Input, i / pieces, mu, m_Tension, m_Bias).XY();
+    }
+    curve.back() = m_Input[m_Input.size() - 2].XY();
+    for (size_t i = 0; i + 1 < curve.size(); i++) m_HermiteLineLength[i] = Distance(curve[i], curve[i + 1]);
+}
+
+// Rows of vertices across the line, narrower in bends.
+void LineOnTransformsEx::BuildMeshVertices() {
+    auto& curve = m_ResultHermitePointsPositions;
+    auto normalAfter = [&curve](size_t point) {
+        Vector2 way = curve[point + 1] - curve[point];
+        return Vector2{-way.y, way.x}.Normalized();
+    };
+    size_t from = static_cast<size_t>(m_SegmentsFrom);
+    Vector2 normal = normalAfter(from ? from - 1 : 0);
+    for (size_t row = 0; row <= m_SegmentsCount; row++) {
+        Vector2 offset = normal * m_Width;
+        if (row < m_SegmentsCount) {
+            Vector2 next = normalAfter(from + row);
+            bool bends = normal.SquaredLength() > 0 && next.SquaredLength() > 0;
+            float straightness = bends ? std::clamp(Dot(normal, next), -1.0f, 1.0f) : 1;
+            offset = ((normal + next) * 0.5f).Normalized() * m_Width * std::min(straightness, m_DeformationLimit);
+            normal = next;
+        }
+        for (size_t k = 0; k < RowWidth(); k++)
+            m_Container.Vectors[row * RowWidth() + k] = curve[from + row] + offset * (2 * Across(k) - 1);
+    }
+}
+
+void LineOnTransformsEx::BuildUvsWithWrap() {
+    float start = m_FlipY ? 1 : 0, end = 1 - start, perUnit = m_UvScale.x * UvsPerUnit * (m_FlipX ? -1 : 1);
+    auto lengths = m_HermiteLineLength.begin();
+    float u = m_UvOffset.x + start + perUnit * std::accumulate(lengths, lengths + m_SegmentsFrom, 0.0f);
+    if (m_UvLockEnd) u -= perUnit * std::accumulate(lengths, m_HermiteLineLength.end(), 0.0f);
+    for (size_t row = 0; row <= m_SegmentsCount; row++) {
+        for (size_t k = 0; k < RowWidth(); k++)
+            PutUv(row * RowWidth() + k, {u, Lerp(start, end, Across(k)) * m_UvScale.y + m_UvOffset.y});
+        u += perUnit * lengths[m_SegmentsFrom + static_cast<std::ptrdiff_t>(row)];
+    }
+}
+
+void LineOnTransformsEx::BuildUvs0To1() {
+    float start = m_FlipY ? 1 : 0, end = 1 - start;
+    float perRow = m_UvMul / static_cast<float>(m_ResultHermitePointsPositions.size() - 1) * (m_FlipX ? -1 : 1);
+    for (size_t i = 0; i < m_Container.Uvs.size(); i++)
+        PutUv(i, {static_cast<float>(i / RowWidth()) * perRow, Lerp(start, end, Across(i % RowWidth()))});
+}
+
+void LineOnTransformsEx::BuildTriangles() {
+    int width = static_cast<int>(RowWidth());
+    auto corner = m_Container.Triangles.begin();
+    for (int row = 0; row < static_cast<int>(m_SegmentsCount); row++)
+        for (int c = row * width; c < row * width + width - 1; c++)
+            for (int index : {c, c + 1, c + width, c + 1, c + width + 1, c + width}) *corner++ = index;
+}
+
+void LineOnTransformsEx::BuildColors() {
+    auto& colors = m_Container.Colors;
+    for (size_t i = 0; i < colors.size(); i++) {
+        float part = static_cast<float>(i) / static_cast<float>(colors.size() - 1);
+        colors[i] = m_UseAlphaGradient ? m_Color.WithAlpha(Clamp01(m_AlphaCurve.Evaluate(part))) : m_Color;
+    }
+}
+
+} // namespace library

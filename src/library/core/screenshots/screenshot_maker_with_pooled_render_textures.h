@@ -1,0 +1,31 @@
+#pragma once
+
+#include "library/core/int2.h"
+#include "library/core/screenshots/screenshot_maker.h"
+#include "library/reactive/trackers.h"
+
+#include <memory>
+
+namespace library {
+
+// A `ScreenshotMaker` with textures of its own: each is the caller's until their tracker ends, and is then used again.
+class ScreenshotMakerWithPooledRenderTextures {
+public:
+    // All textures end with this tracker.
+    ScreenshotMakerWithPooledRenderTextures(Int2 renderTextureSize, ITracker& tracker);
+
+    Either<std::string, ScreenshotMaker::ScreenshotResult>
+    TakeScreenShotByTeleportingItem(SceneObject& go, ITracker& tracker, Inactive inactiveRenderers,
+                                    const Option<Bounds>& customBounds);
+    Either<std::string, Ref<RenderTexture>> TakeScreenShotByMovingCamera(SceneObject& go, ITracker& tracker,
+                                                                         Inactive inactiveRenderers);
+
+private:
+    struct Pool;
+    RenderTexture& Borrow(ITracker& tracker);
+
+    ScreenshotMaker maker;
+    std::shared_ptr<Pool> renderTexturesPool;
+};
+
+} // namespace library

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/interface/picture.h"
+#include "engine/interface/rectangle.h"
+#include "library/tweens/tweeners/tween_from_to.h"
+
+// Tweeners of the interface's elements.
+namespace library {
+
+using AnchoredPositionProperty = Property<&Rectangle::AnchoredPosition3D, &Rectangle::SetAnchoredPosition3D>;
+
+class TweenAnchorPosition final : public TweenProperty<TweenAnchorPosition, AnchoredPositionProperty> {
+public:
+    static constexpr bool GoesBeyond = true;
+    static constexpr bool EndsInBegin = false;
+};
+
+class TweenFillAmount final : public TweenProperty<TweenFillAmount, Property<&Picture::m_FillAmount>> {
+public:
+    static constexpr const char* FieldNames = "from, to, mImage";
+};
+
+// Of a text or a picture.
+class TweenTextColor final : public TweenProperty<TweenTextColor, Property<&Graphic::m_Color>> {
+public:
+    static constexpr const char* FieldNames = "from, to, mText";
+};
+
+class TweenUIArrayColor final : public TweenFromTo<TweenUIArrayColor, SceneObject, Color> {
+public:
+    Refs<Picture> mImage;
+    void Fields(FieldList& list) override;
+
+protected:
+    Color Read(SceneObject& target) const override;
+    void Write(SceneObject& target, const Color& value) override;
+};
+
+// Counts up or down in whole numbers, on a label or a text in the world.
+class TweenTextNumber final : public TweenFromTo<TweenTextNumber, SceneObject, float> {
+public:
+    std::string m_Postfix; // stands behind the number
+    void Fields(FieldList& list) override;
+
+protected:
+    float Read(SceneObject& /*target*/) const override { return currentNumber; }
+    void Write(SceneObject& target, const float& value) override;
+
+private:
+    float currentNumber = 0;
+};
+
+} // namespace library
