@@ -16,7 +16,7 @@ class Scene;
 struct Argument;
 struct ComponentClass;
 template <class T>
-const ComponentClass& ClassOf();
+inline const ComponentClass& ClassOf(); // needs component_class.h where it is used
 
 // What stays as it is when an object gets another parent.
 enum class Keep { World, Local };
