@@ -83,8 +83,8 @@ public:
 private:
     Task<> Begin() {
         SplashScreen::Instance->StartSplash();
-        co_await After(1);
         StateManager::Instance->SetState(std::make_shared<MorningState>(), "from Start");
+        co_await After(1);
         SplashScreen::Instance->FadeOutSplash([] { Log::Info("the splash is gone"); });
     }
 };
