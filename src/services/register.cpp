@@ -10,6 +10,7 @@
 #include "services/elements/gui_collider_docks.h"
 #include "services/elements/gui_elements_manager.h"
 #include "services/elements/gui_image_docks.h"
+#include "services/remote/init_remote_config.h"
 #include "services/reset/clean_dialog.h"
 #include "services/reset/reset_dialog.h"
 #include "services/screen/fader.h"
@@ -25,7 +26,7 @@ namespace services {
 
 void RegisterServices() {
     Register<Services, ServicesData>();
-    Register<AnalyticsManager, AnalyticsZoneReporter>();
+    Register<AnalyticsManager, AnalyticsZoneReporter, InitRemoteConfig>();
     Register<GuiElementsManager, GuiButtonBaseDock, GuiButtonBasedTweenDock, GuiScaleButton>();
     Register<GuiColliderBasedDock, GuiPhysicsBasedTweenDock>();
     Register<GuiImageBasedDock, GuiImageBasedTweenDock, GuiImageBasedTweenDockWithResize>();

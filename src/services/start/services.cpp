@@ -10,6 +10,7 @@
 #include "services/attribution/attribution.h"
 #include "services/back/back_window.h"
 #include "services/elements/gui_elements_manager.h"
+#include "services/remote/init_remote_config.h"
 #include "services/reset/reset_dialog.h"
 #include "services/screen/fader.h"
 #include "services/screen/loader.h"
@@ -56,7 +57,7 @@ void Services::CreateBasics() {
 
 void Services::CreateOutside() {
     Create<AnalyticsManager>("AnalyticsManager", m_SystemParent);
-    IsNotBuiltYet("InitRemoteConfig");
+    Create<InitRemoteConfig>("RemoteConfig", m_SystemParent);
     IsNotBuiltYet("CrossPromoteBundleVideo");
     IsNotBuiltYet("AdsManager");
     IsNotBuiltYet("MoreAppsBanner");

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "library/core/log.h"
+#include "library/futures/future_values.h"
+#include "library/futures/tasks.h"
+#include "library/values/option.h"
+
+#include <functional>
+#include <string>
+
+namespace services {
+
+// Names a setting that has to exist: a miss is logged as an error.
+struct RemoteConfigKey {
+    std::string key;
+    std::string ToString() const { return key; }
+};
+// Names one that may be missing.
+struct RemoteConfigKeyOptional {
+    std::string key;
+    std::string ToString() const { return key; }
+};
+
+// The remote settings of one type, for readers who rely on the fetch more or less. What isn't found reads as false, 0
+// or an empty text.
+template <class A>
+class ConfigValue {
+public:
+    using Read = std::function<Option<A>(const std::string& key)>;
+    using ReadLater = std::function<Task<Option<A>>(const std::string& key)>;
+
+    ConfigValue(Read getUnreliable, Read getLocal, ReadLater getRemote)
+        : getUnreliable(std::move(getUnreliable))
+        , getLocal(std::move(getLocal))
+        , getRemote(std::move(getRemote)) {}
+
+    // At once: what was fetched, or before that the build's default.
+    A GetUnreliable(const RemoteConfigKey& key) const {
+        return Found("GetUnreliable", key.key, getUnreliable(key.key));
+    }
+    Option<A> GetUnreliableOpt(const RemoteConfigKeyOptional& key) const { return getUnreliable(key.key); }
+    // The build's default.
+    A GetLocal(const RemoteConfigKey& key) const { return Found("GetLocal", key.key, getLocal(key.key)); }
+    // What was fetched, once it is there. That may be never.
+    Task<A> GetRemote(const RemoteConfigKey& key) const { return WhenFound(getRemote(key.key), key.key); }
+    Task<Option<A>> GetRemoteOpt(const RemoteConfigKeyOptional& key) const { return getRemote(key.key); }
+    // What can be read at once, and then what was fetched.
+    IRxVal<A> GetReactive(const RemoteConfigKey& key) const {
+        return ToRxVal(ToFuture(GetRemote(key)), GetUnreliable(key));
+    }
+    IRxVal<Option<A>> GetReactive(const RemoteConfigKeyOptional& key) const {
+        return ToRxVal(ToFuture(GetRemoteOpt(key)), GetUnreliableOpt(key));
+    }
+
+private:
+    static A Found(const char* operation, const std::string& key, const Option<A>& value) {
+        if (!value) Log::Error(std::string("Fetching ") + operation + " for key=" + key + ", but was not found.");
+        return value.unsafeGet();
+    }
+    static Task<A> WhenFound(Task<Option<A>> reading, std::string key) {
+        Option<A> value = co_await reading;
+        co_return Found("GetRemote", key, value);
+    }
+
+    Read getUnreliable, getLocal;
+    ReadLater getRemote;
+};
+
+} // namespace services

@@ -1,0 +1,48 @@
+#include "services/remote/init_remote_config.h"
+
+#include "engine/outside/remote_settings.h"
+#include "library/core/log.h"
+#include "services/analytics/analytics_manager.h"
+#include "services/remote/remote_config.h"
+
+namespace services {
+
+// What was fetched is fetched anew after so long.
+static constexpr int64_t REFRESH_CACHE_AFTER_MINUTES = 5;
+
+static bool IsBackendReady() { return AnalyticsManager::Instance && AnalyticsManager::Instance->BackendInitialized(); }
+
+static bool HasFailed(const Task<>& task) {
+    task.Error(); // told by who asks
+    return task.Status() != TaskState::Succeeded;
+}
+
+Routine InitRemoteConfig::Fetch() {
+    while (!IsBackendReady()) co_yield NextFrame;
+    RemoteSettings::Timing timing = RemoteSettings::GetTiming();
+    timing.leastTimeBetweenFetches = REFRESH_CACHE_AFTER_MINUTES * 60'000;
+    RemoteSettings::SetTiming(timing);
+
+    Log::Debug("Irc set defaults");
+    Task<> step = RemoteSettings::SetDefaults(RemoteConfig::instance().defaultValues().values);
+    while (!step.Done()) co_yield NextFrame;
+    if (HasFailed(step)) co_return Log::Debug("Remote config default faulted while SetDefaultAsync");
+    Log::Debug("Irc fetch");
+    step = RemoteSettings::Fetch();
+    while (!step.Done()) co_yield NextFrame;
+    if (HasFailed(step)) co_return Log::Error("Remote config fetch faulted while FetchAsync");
+    Log::Debug("Irc activate");
+    step = RemoteSettings::Activate();
+    while (!step.Done()) co_yield NextFrame;
+    if (HasFailed(step)) co_return Log::Error("Remote config activate faulted while ActivateAsync");
+    Log::Debug("Irc activation done");
+    RemoteConfig::instance().Init(std::make_shared<RemoteFetched>());
+    m_Status = FetchType::Fetched;
+}
+
+void InitRemoteConfig::OnFetched() {
+    Log::Debug("Irc run inits");
+    FetchInstanceSceneBehaviour::OnFetched();
+}
+
+} // namespace services

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/basics/enum_names.h"
+#include "engine/outside/remote_settings.h"
+#include "layers.h"
+
+#include <string>
+#include <vector>
+
+namespace services {
+
+// The defaults that a build of the game has for its remote settings, from the text
+// "Builder-Generated/RemoteConfigData":
+//
+//     { "m_Data": [ { "Key": "CanWatchAds", "Type": 0, "BoolValue": false }, ... ] }
+//
+// A text that ends in ".json" names another text of `content`, which is the value.
+struct RemoteConfigData {
+    enum class ValueType : int32_t { Bool, Long, String };
+
+    struct KeyAndValue {
+        std::string Key;
+        ValueType Type = ValueType::Bool;
+        // Only the one of the type counts.
+        std::string StringValue;
+        int64_t LongValue = 0;
+        bool BoolValue = false;
+
+        std::string ToString() const;
+    };
+    std::vector<KeyAndValue> m_Data;
+
+    // Throws when there is a fault in the text.
+    static RemoteConfigData Parse(std::string text);
+    static RemoteConfigData LoadDefaultConfig();
+};
+ENUM_NAMES(RemoteConfigData::ValueType, Bool, Long, String)
+
+} // namespace services

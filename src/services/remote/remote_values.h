@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/outside/remote_settings.h"
+#include "library/values/option.h"
+#include "services/remote/remote_config_data.h"
+
+namespace services {
+
+// Where typed values are found by key.
+class IRemoteValues {
+public:
+    virtual ~IRemoteValues() = default;
+    virtual Option<std::string> GetString(const std::string& key) const = 0;
+    virtual Option<bool> GetBool(const std::string& key) const = 0;
+    virtual Option<int64_t> GetLong(const std::string& key) const = 0;
+
+    // By the type: a text, a truth or a number.
+    template <class A>
+    Option<A> Get(const std::string& key) const {
+        if constexpr (std::is_same_v<A, bool>)
+            return GetBool(key);
+        else if constexpr (std::is_same_v<A, int64_t>)
+            return GetLong(key);
+        else
+            return GetString(key);
+    }
+};
+
+// The build's defaults. A value is only found as the type that it has.
+class LocalConfigValues final : public IRemoteValues {
+public:
+    RemoteSettings::Values values;
+
+    LocalConfigValues() = default;
+    // Throws when a key comes twice.
+    explicit LocalConfigValues(const RemoteConfigData& configData);
+    // Logs a fault in the build's text and passes it on.
+    static LocalConfigValues LoadDefaultConfig();
+
+    Option<std::string> GetString(const std::string& key) const override { return Find<std::string>(key); }
+    Option<bool> GetBool(const std::string& key) const override { return Find<bool>(key); }
+    Option<int64_t> GetLong(const std::string& key) const override { return Find<int64_t>(key); }
+
+private:
+    template <class A>
+    Option<A> Find(const std::string& key) const {
+        const RemoteSettings::Value* found = values.Find(key);
+        const A* value = found ? std::get_if<A>(found) : nullptr;
+        return value ? Option<A>::Some(*value) : None::_;
+    }
+};
+
+// What the service outside has fetched and activated.
+class RemoteFetched final : public IRemoteValues {
+public:
+    Option<std::string> GetString(const std::string& key) const override;
+    Option<bool> GetBool(const std::string& key) const override;
+    Option<int64_t> GetLong(const std::string& key) const override;
+};
+
+} // namespace services
