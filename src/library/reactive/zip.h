@@ -1,26 +1,14 @@
 #pragma once
 
+#include "library/core/last_first.h"
 #include "library/reactive/value_operators.h"
 
 #include <tuple>
 
 namespace library {
 
-// Combining two to fifteen streams or values. The sources come first and what is done with them last, so the operations
-// below take all arguments as one pack and turn them round for the code that does the work.
-namespace zip {
-
-// Calls `f` with the last `Count` arguments before the others.
-template <size_t Count, class F, class... Args>
-auto LastFirst(F f, Args&&... args) {
-    constexpr size_t sources = sizeof...(Args) - Count;
-    static_assert(sources >= 2 && sources <= 15);
-    auto all = std::forward_as_tuple(args...);
-    auto call = [&]<size_t... Last, size_t... Source>(std::index_sequence<Last...>, std::index_sequence<Source...>) {
-        return f(std::get<sources + Last>(all)..., std::get<Source>(all)...);
-    };
-    return call(std::make_index_sequence<Count>(), std::make_index_sequence<sources>());
-}
+// Combining two to fifteen streams or values. This is the code that does the work, with the sources last.
+namespace zipping {
 
 template <class F, class... A>
 auto Values(F zipper, const IRxVal<A>&... sources) {
@@ -88,23 +76,23 @@ auto Streams(F zipper, const IRxObservable2<A>&... sources) {
     }));
 }
 
-} // namespace zip
+} // namespace zipping
 
 inline namespace RxValOps {
 
 // `Zip(a1Src, a2Src, ..., zipper)`: the value that the function makes of the sources' values.
 template <class A, class... Args>
 auto Zip(const IRxVal<A>& a1Src, const Args&... others) {
-    return zip::LastFirst<1>([](const auto&... args) { return zip::Values(args...); }, a1Src, others...);
+    return LastFirst<1>([](const auto&... args) { return zipping::Values(args...); }, a1Src, others...);
 }
 
 // `ZipSubscribe(a1Src, a2Src, ..., tracker, onEvent)`: calls back with all values at once, then after each change.
 template <class A, class... Args>
 auto ZipSubscribe(const IRxVal<A>& a1Src, Args&&... others) {
     auto subscribe = [](auto& tracker, auto& onEvent, const auto&... sources) {
-        return zip::SubscribeValues(tracker, onEvent, sources...);
+        return zipping::SubscribeValues(tracker, onEvent, sources...);
     };
-    return zip::LastFirst<2>(subscribe, a1Src, others...);
+    return LastFirst<2>(subscribe, a1Src, others...);
 }
 
 } // namespace RxValOps
@@ -115,25 +103,25 @@ inline namespace ObservableSubscribeOps {
 // `ZipObservable(a1Src, a2Src, ..., zipper)`: a stream of what the function makes of them.
 template <class A, class... Args>
 auto ZipObservable(const IRxObservable2<A>& a1Src, const Args&... others) {
-    return zip::LastFirst<1>([](const auto&... args) { return zip::Streams(args...); }, a1Src, others...);
+    return LastFirst<1>([](const auto&... args) { return zipping::Streams(args...); }, a1Src, others...);
 }
 
 // `ZipSubscribe(a1Src, a2Src, ..., tracker, onEvent)`
 template <class A, class... Args>
 auto ZipSubscribe(const IRxObservable2<A>& a1Src, Args&&... others) {
     auto subscribe = [](auto& tracker, auto& onEvent, const auto&... sources) {
-        return zip::SubscribeStreams(tracker, onEvent, sources...);
+        return zipping::SubscribeStreams(tracker, onEvent, sources...);
     };
-    return zip::LastFirst<2>(subscribe, a1Src, others...);
+    return LastFirst<2>(subscribe, a1Src, others...);
 }
 
 // `onChange` also gets a tracker, as in `SubscribeWithSubTracker`.
 template <class A, class... Args>
 auto ZipSubscribeWithSubTracker(const IRxObservable2<A>& observable1, Args&&... others) {
     auto subscribe = [caller = CallerData::Here()](auto& tracker, auto& onChange, const auto&... sources) {
-        return zip::SubscribeStreams(tracker, WithSubTracker(tracker, onChange, caller), sources...);
+        return zipping::SubscribeStreams(tracker, WithSubTracker(tracker, onChange, caller), sources...);
     };
-    return zip::LastFirst<2>(subscribe, observable1, others...);
+    return LastFirst<2>(subscribe, observable1, others...);
 }
 
 } // namespace ObservableSubscribeOps

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <tuple>
+#include <utility>
+
+namespace library {
+
+// For operations that take two to fifteen sources first and what is done with them last: calls `f` with the last
+// `Count` arguments before the others, so that the sources can be a pack.
+template <size_t Count, class F, class... Args>
+auto LastFirst(F f, Args&&... args) {
+    constexpr size_t sources = sizeof...(Args) - Count;
+    static_assert(sources >= 2 && sources <= 15);
+    auto all = std::forward_as_tuple(args...);
+    auto call = [&]<size_t... Last, size_t... Source>(std::index_sequence<Last...>, std::index_sequence<Source...>) {
+        return f(std::get<sources + Last>(all)..., std::get<Source>(all)...);
+    };
+    return call(std::make_index_sequence<Count>(), std::make_index_sequence<sources>());
+}
+
+} // namespace library

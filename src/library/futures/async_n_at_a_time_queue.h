@@ -1,0 +1,123 @@
+#pragma once
+
+#include "library/futures/future.h"
+#include "library/reactive/trackers.h"
+
+#include <deque>
+
+namespace library {
+
+// Runs a few tasks at a time, and lets the others wait in line. A task runs until its future completes.
+//
+//     ASyncNAtATimeQueue<std::string, Picture> m_Loads{2, [](const std::string& path) { return Load(path); }};
+//     Subscribe(m_Loads.Enqueue("ward.png"), ...);
+template <class Params = void, class Return = void>
+class ASyncNAtATimeQueue;
+
+template <>
+class ASyncNAtATimeQueue<void, void> {
+public:
+    // `execute` returns the future of its task, or gets a promise to complete.
+    template <class F>
+    static auto A(F execute, uint16_t maxTasks = 1) {
+        return Over(std::function(std::move(execute)), maxTasks);
+    }
+
+private:
+    template <class R, class P>
+    static auto Over(std::function<Future<R>(P)> execute, uint16_t maxTasks) {
+        return ASyncNAtATimeQueue<std::decay_t<P>, R>(maxTasks, std::move(execute));
+    }
+    template <class P, class R>
+    static auto Over(std::function<void(P, Promise<R>)> execute, uint16_t maxTasks) {
+        return ASyncNAtATimeQueue<std::decay_t<P>, R>(maxTasks, [execute](const std::decay_t<P>& p) {
+            return Future<>::Async<R>([&](const Promise<R>& promise) { execute(p, promise); });
+        });
+    }
+};
+
+template <class Params, class Return>
+class ASyncNAtATimeQueue : public IDisposable {
+public:
+    ASyncNAtATimeQueue(uint32_t maxTasks, std::function<Future<Return>(const Params&)> execute)
+        : m_MaxTasks(maxTasks)
+        , m_Execute(std::move(execute)) {}
+    ~ASyncNAtATimeQueue() override { Dispose(); }
+    ASyncNAtATimeQueue(const ASyncNAtATimeQueue&) = delete;
+    ASyncNAtATimeQueue& operator=(const ASyncNAtATimeQueue&) = delete;
+
+    uint32_t running() const { return m_Running; }
+    uint32_t queued() const { return static_cast<uint32_t>(m_Queue.size()); }
+
+    Future<Return> Enqueue(Params p) {
+        if (m_Running < m_MaxTasks) return RunTask(p);
+        FutureImpl<Return> future;
+        m_Queue.push_back({std::move(p), future});
+        return future;
+    }
+    // What runs goes on, but frees no place; what waits is never started.
+    void Dispose() override { m_Tracker.Dispose(); }
+
+private:
+    struct QueueEntry {
+        Params p;
+        Promise<Return> promise;
+    };
+
+    // One that fails to start gives its place back.
+    Future<Return> RunTask(const Params& p) {
+        m_Running++;
+        try {
+            Future<Return> future = m_Execute(p);
+            Listen(future, [this](const Return&) { TaskCompleted(); });
+            return future;
+        } catch (...) {
+            TaskCompleted();
+            throw;
+        }
+    }
+    void TaskCompleted() {
+        m_Running--;
+        if (!m_IsStarting) StartWaiting();
+    }
+    // Tasks that are complete at once are started in this loop: they may be many. Their promises are completed last to
+    // first.
+    void StartWaiting() {
+        std::vector<std::pair<Future<Return>, Promise<Return>>> started;
+        std::exception_ptr error;
+        m_IsStarting = true;
+        while (m_Running < m_MaxTasks && !m_Queue.empty()) {
+            QueueEntry entry = std::move(m_Queue.front());
+            m_Queue.pop_front();
+            try {
+                started.emplace_back(RunTask(entry.p), entry.promise);
+            } catch (...) {
+                error = std::current_exception();
+            }
+        }
+        m_IsStarting = false;
+        for (size_t i = started.size(); i-- > 0;)
+            Listen(started[i].first, [promise = started[i].second](const Return& value) { promise.Complete(value); });
+        if (error) std::rethrow_exception(error);
+    }
+
+    // Until the future completes, or the queue is disposed.
+    template <class F>
+    void Listen(const Future<Return>& future, F action) {
+        auto own = std::make_shared<ISubscription>();
+        *own = Subscribe(future, [this, own, action](const Return& value) {
+            m_Tracker.Untrack(*own);
+            action(value);
+        });
+        if (own->isSubscribed()) m_Tracker.Track(*own);
+    }
+
+    DisposableTracker m_Tracker;
+    std::deque<QueueEntry> m_Queue;
+    const uint32_t m_MaxTasks;
+    const std::function<Future<Return>(const Params&)> m_Execute;
+    uint32_t m_Running = 0;
+    bool m_IsStarting = false;
+};
+
+} // namespace library

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/loop/task.h"
+#include "engine/loop/time.h"
+#include "library/futures/future.h"
+#include "library/reactive/subscribe.h"
+
+namespace library {
+
+// Between futures, tasks and streams.
+inline namespace FutureExts {
+
+// Ends inside the call that completes the future.
+template <class A>
+Task<A> ToTask(const Future<A>& future) {
+    TaskSource<A> source;
+    Subscribe(future, [source](const A& a) { source.Succeed(a); });
+    return source.GetTask();
+}
+
+} // namespace FutureExts
+
+inline namespace Extensions {
+
+// Both end when the clocks of a frame have just advanced, or at once when the value is known.
+template <class A>
+Task<A> ToAsyncTask(Future<A> ftr) {
+    while (!ftr.isCompleted()) co_await AfterTimeUpdate();
+    co_return *ftr.value();
+}
+// With nothing after so many seconds of game time; 0 is no limit.
+template <class A>
+Task<Option<A>> ToAsyncTask(Future<A> ftr, float timeout) {
+    double start = Time::Now();
+    while (!ftr.isCompleted()) {
+        co_await AfterTimeUpdate();
+        if (timeout > 0 && Time::Now() - start > timeout) break;
+    }
+    co_return ftr.value();
+}
+
+template <class A>
+Task<> CompleteWith(Task<A> task, Promise<A> promise) {
+    promise.Complete(co_await task);
+}
+Task<> CompleteWith(Task<> task, Promise<Unit> promise);
+
+// A task that fails leaves the future pending, and its error in the log.
+template <class A>
+auto ToFuture(Task<A> task) {
+    FutureImpl<std::conditional_t<std::is_void_v<A>, Unit, A>> future;
+    CompleteWith(std::move(task), future).Forget();
+    return AsFuture(future);
+}
+// The next event; of a reactive value, what it holds now.
+template <class A>
+Future<A> ToFuture(const IRxObservable2<A>& obs) {
+    FutureImpl<A> future;
+    auto complete = [promise = Promise<A>(future)](const A& a) { promise.Complete(a); };
+    subscribeForOneEvent(obs, NoOpDisposableTracker::instance, complete);
+    return future;
+}
+
+} // namespace Extensions
+
+} // namespace library
