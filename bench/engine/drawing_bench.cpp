@@ -30,7 +30,8 @@ SceneObject& Show(const std::string& picture, Vector3 at, SceneObject* parent = 
 void ShowCharacter() {
     SceneObject &person = Show("characters/child-body", Anywhere()), &chest = World::Create("Chest", &person);
     chest.SetLocalPosition({0, 1});
-    for (const char* part : {"head", "hair", "eyes-open", "mouth", "upper-arm", "forearm", "hand", "thigh", "shin", "foot"})
+    for (const char* part :
+         {"head", "hair", "eyes-open", "mouth", "upper-arm", "forearm", "hand", "thigh", "shin", "foot"})
         Show(std::string("characters/child-") + part, {0, 1, -0.1f}, &chest);
     for (int i = 0; i < 2; i++) {
         auto& skin = World::Create("Skin", &person).Add<SkinnedMeshRenderer>();
@@ -70,8 +71,8 @@ void Stir() {
     }
 }
 
-// A room with 500 sprites, 20 characters, 10 texts: all that the game does for a frame's picture, without the driver. A quarter of
-// a frame is 4.2 ms.
+// A room with 500 sprites, 20 characters, 10 texts: all that the game does for a frame's picture, without the driver. A
+// quarter of a frame is 4.2 ms.
 void BusyScreen(benchmark::State& state) {
     Window::Open({.headless = true});
     FillScreen();

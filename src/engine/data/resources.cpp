@@ -18,6 +18,7 @@ struct Kind {
 };
 
 struct State {
+    std::filesystem::path folder;
     std::map<std::string, std::map<std::string, std::filesystem::path>, std::less<>> files; // by kind, then path
     std::unordered_map<std::type_index, Kind> kinds;
     std::map<std::pair<std::type_index, std::string>, std::shared_ptr<Asset>> assets; // null: known to be faulty
@@ -36,6 +37,7 @@ std::string ResourcePath(const std::filesystem::path& file, const std::filesyste
 
 void Resources::Open(const std::vector<std::filesystem::path>& contentFolders) {
     Close();
+    if (!contentFolders.empty()) TheState().folder = contentFolders.front();
     for (const auto& content : contentFolders) {
         if (!std::filesystem::is_directory(content)) throw ArgumentError("there is no content folder " + content.string());
         for (const auto& kind : std::filesystem::directory_iterator(content)) {
@@ -55,6 +57,8 @@ void Resources::Close() {
     state.assets.clear();
     state.files.clear();
 }
+
+const std::filesystem::path& Resources::ContentFolder() { return TheState().folder; }
 
 std::optional<std::filesystem::path> Resources::FileOf(std::string_view kind, std::string_view path) {
     auto files = TheState().files.find(kind);

@@ -24,6 +24,8 @@ public:
     // Folders that are laid over each other: a file in a later one hides that of the same path in an earlier one.
     static void Open(const std::vector<std::filesystem::path>& contentFolders);
     static void Close(); // ends all assets
+    // The first of them: the game's own, for tools that write content.
+    static const std::filesystem::path& ContentFolder();
 
     // None when there is no such file; a faulty one is logged. The same asset each time.
     template <class T>

@@ -10,9 +10,10 @@ namespace engine {
 
 static std::deque<std::shared_ptr<SceneLoad>> g_Loads;
 
-std::shared_ptr<const SceneLoad> SceneLoads::Start(std::string_view name) {
+std::shared_ptr<const SceneLoad> SceneLoads::Start(std::string_view name, bool takesNewObjects) {
     auto load = std::make_shared<SceneLoad>();
     load->m_Name = name;
+    load->m_TakesNewObjects = takesNewObjects;
     if (Resources::FileOf("scenes", name))
         g_Loads.push_back(load);
     else
@@ -25,7 +26,9 @@ void SceneLoads::Step() {
     auto load = g_Loads.front();
     g_Loads.pop_front();
     std::vector<SceneObject*> objects = ReadSceneFile(*Resources::FileOf("scenes", load->m_Name));
-    World::BringToLife(objects, nullptr, &World::AddScene(load->m_Name));
+    Scene& scene = World::AddScene(load->m_Name);
+    if (load->m_TakesNewObjects) World::SetTargetScene(scene);
+    World::BringToLife(objects, nullptr, &scene);
     World::RunFirstFrameSteps();
     load->m_Done = true;
 }

@@ -56,7 +56,7 @@ struct Page {
 std::vector<Page> g_Pages;
 
 Page& AddPage(std::shared_ptr<GpuTexture>& texture) {
-    texture = std::make_shared<GpuTexture>(Image(Atlas::PageSize, Atlas::PageSize));
+    texture = std::make_shared<GpuTexture>(Atlas::PageSize, Atlas::PageSize);
     texture->Write(0, 0, Image(4, 4, {}));
     Page& page = g_Pages.emplace_back(Page{texture, {}});
     page.free.Take(4, 4);
@@ -68,7 +68,8 @@ Image WithGutter(const Image& image) {
     for (int y = 0; y < wide.height; y++) {
         int from = std::clamp(y - Gutter, 0, image.height - 1);
         std::fill_n(&wide.At(0, y), Gutter, image.At(0, from));
-        std::copy_n(image.pixels.begin() + static_cast<std::ptrdiff_t>(from) * image.width, image.width, &wide.At(Gutter, y));
+        std::copy_n(image.pixels.begin() + static_cast<std::ptrdiff_t>(from) * image.width, image.width,
+                    &wide.At(Gutter, y));
         std::fill_n(&wide.At(Gutter + image.width, y), Gutter, image.At(image.width - 1, from));
     }
     return wide;
@@ -96,7 +97,7 @@ TextureSpot Atlas::Add(const Image& image) {
 }
 
 TextureSpot Atlas::Alone(const Image& image, GpuTexture::Edge edge) {
-    return {std::make_shared<GpuTexture>(image, edge), {0, 1}, {1, 0}, false};
+    return {std::make_shared<GpuTexture>(image.width, image.height, image.pixels.data(), edge), {0, 1}, {1, 0}, false};
 }
 
 uint32_t Atlas::AnyPage() {

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-FIELDS(Camera, Component, m_Size, m_Depth, m_Viewport, m_Background, m_Target, m_TargetSize, m_Aspect, m_Layers, m_Near, m_Far)
+FIELDS(Camera, Component, m_Size, m_Depth, m_Viewport, m_Background, m_Target, m_TargetSize, m_Aspect, m_Layers, m_Near,
+       m_Far)
 
 static std::vector<Ref<Camera>> g_Cameras; // in the order of enabling
 
@@ -18,7 +19,8 @@ std::vector<Ref<Camera>> Camera::All() {
 }
 
 Camera* Camera::Main() {
-    auto main = std::ranges::find_if(g_Cameras, [](const Ref<Camera>& camera) { return camera->Host().m_Tag == "MainCamera"; });
+    auto main =
+        std::ranges::find_if(g_Cameras, [](const Ref<Camera>& camera) { return camera->Host().m_Tag == "MainCamera"; });
     return main == g_Cameras.end() ? nullptr : main->Get();
 }
 

@@ -1,5 +1,6 @@
 #include "engine/drawing/draw_list.h"
 
+#include "engine/basics/errors.h"
 #include "engine/drawing/atlas.h"
 #include "engine/drawing/gpu.h"
 #include "engine/drawing/sprite.h"
@@ -17,9 +18,8 @@ Color32 Premultiplied(Color32 color) {
 
 bool Repeats(std::span<const DrawPoint> points) {
     constexpr float Least = -0.001f, Most = 1.001f;
-    return std::ranges::any_of(points, [](const DrawPoint& p) {
-        return p.uv.x < Least || p.uv.y < Least || p.uv.x > Most || p.uv.y > Most;
-    });
+    return std::ranges::any_of(
+        points, [](const DrawPoint& p) { return p.uv.x < Least || p.uv.y < Least || p.uv.x > Most || p.uv.y > Most; });
 }
 
 } // namespace
@@ -98,7 +98,9 @@ float DrawList::Stretch(const Texture& texture, uint32_t firstCorner) const {
 void DrawList::Quad(const Texture* texture, const Rect& area, const Rect& uv, Color color, const Matrix& place) {
     Vector2 a = area.Min(), b = area.Max(), from = uv.Min(), to = uv.Max();
     Color32 shade = color;
-    const DrawPoint points[] = {{a, from, shade}, {{b.x, a.y}, {to.x, from.y}, shade}, {{a.x, b.y}, {from.x, to.y}, shade}, {b, to, shade}};
+    if (shade.a == 0) return;
+    const DrawPoint points[] = {
+        {a, from, shade}, {{b.x, a.y}, {to.x, from.y}, shade}, {{a.x, b.y}, {from.x, to.y}, shade}, {b, to, shade}};
     Triangles(texture, points, QuadCorners, place);
 }
 
@@ -120,6 +122,9 @@ void DrawList::BeginClip(const Rect& area) {
     m_Clips.push_back(inner);
 }
 
-void DrawList::EndClip() { m_OpenClips.pop_back(); }
+void DrawList::EndClip() {
+    if (m_OpenClips.empty()) throw InvalidOperationError("there is no clip to end");
+    m_OpenClips.pop_back();
+}
 
 } // namespace engine

@@ -41,8 +41,9 @@ public:
     // How many pixels of the screen or target one unit of this list covers: 1 on the screen.
     float PixelsPerUnit() const { return m_PixelsPerUnit; }
 
-    // For the passes themselves: begins anew, keeping the memory.
+    // For the passes themselves: begins anew, keeping the memory; closes what an error has left open.
     void Begin(float pixelsPerUnit);
+    void EndClips() { m_OpenClips.clear(); }
 
 private:
     friend class Gpu;
@@ -58,7 +59,8 @@ private:
         uint32_t first = 0, count = 0;
     };
     template <class Corner>
-    void Add(const Texture* texture, std::span<const DrawPoint> points, std::span<const Corner> corners, const Matrix& place);
+    void Add(const Texture* texture, std::span<const DrawPoint> points, std::span<const Corner> corners,
+             const Matrix& place);
     void Fill(const Texture* texture, uint32_t first, uint32_t firstCorner, bool repeats);
     float Stretch(const Texture& texture, uint32_t firstCorner) const;
 

@@ -1,5 +1,6 @@
 #include "engine/drawing/drawing.h"
 
+#include "engine/basics/console.h"
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
 #include "engine/drawing/camera.h"
@@ -37,7 +38,8 @@ void Tell(const SceneObject& object, uint32_t hook, Step&& step) {
     bool any = std::ranges::any_of(object.Components(), [hook](Component* c) { return c->GetClass().hooks & hook; });
     if (!any) return;
     object.ForEach<Component>(In::Object, [&](Component& component) {
-        if (component.GetClass().hooks & hook && component.ActiveAndEnabled()) World::Guard(component, [&] { step(component); });
+        if (component.GetClass().hooks & hook && component.ActiveAndEnabled())
+            World::Guard(component, [&] { step(component); });
     });
 }
 
@@ -51,14 +53,16 @@ Renderers InView(const Camera& camera) {
         if (!(camera.m_Layers & 1u << renderer->Host().m_Layer) || !renderer->ShowsTo(camera)) continue;
         Bounds bounds = renderer->WorldBounds();
         Vector3 min = bounds.Min(), size = bounds.Size();
-        if (view.Overlaps({min.x, min.y, size.x, size.y}) && min.z <= far && min.z + size.z >= near) seen.push_back(renderer);
+        if (view.Overlaps({min.x, min.y, size.x, size.y}) && min.z <= far && min.z + size.z >= near)
+            seen.push_back(renderer);
     }
     return seen;
 }
 
 void TellDrawn(Camera& camera, const Renderers& seen) {
     for (const Ref<Renderer>& renderer : seen)
-        if (renderer) Tell(renderer->Host(), hooks::BeforeDrawn, [&camera](Component& c) { c.BeforeDrawnStep(camera); });
+        if (renderer)
+            Tell(renderer->Host(), hooks::BeforeDrawn, [&camera](Component& c) { c.BeforeDrawnStep(camera); });
 }
 
 // From far to near.
@@ -73,7 +77,8 @@ void Sort(Renderers& renderers) {
 void Fill(DrawList& list, const Camera& camera, Renderers seen) {
     Sort(seen);
     list.Begin(camera.PixelsPerUnit());
-    for (const Ref<Renderer>& renderer : seen) World::Guard(*renderer, [&] { renderer->Draw(list); });
+    for (const Ref<Renderer>& renderer : seen)
+        if (!World::Guard(*renderer, [&] { renderer->Draw(list); })) list.EndClips();
 }
 
 void Paint(const Camera& camera, Renderers seen, const GpuTarget* screen) {
@@ -89,12 +94,21 @@ void Paint(const Camera& camera, Renderers seen, const GpuTarget* screen) {
 void PaintPasses(const GpuTarget* screen) {
     static DrawList list;
     list.Begin(1);
-    for (const auto& draw : g_ScreenPasses) draw(list);
+    for (const auto& draw : g_ScreenPasses) {
+        try {
+            draw(list);
+        } catch (...) {
+            Console::Write(std::current_exception());
+            list.EndClips();
+        }
+    }
     Vector2 size = Screen::Size();
     Gpu::Draw(list, {screen, {0, 0, size.x, size.y}, {{1 / size.x, 0, 0}, {0, 1 / size.y, 0}, {0, 0, 1}, {}}});
 }
 
-void ClearScreen(const GpuTarget* screen) { Gpu::Clear({screen, {0, 0, Screen::Size().x, Screen::Size().y}, {}}, {0, 0, 0, 1}); }
+void ClearScreen(const GpuTarget* screen) {
+    Gpu::Clear({screen, {0, 0, Screen::Size().x, Screen::Size().y}, {}}, {0, 0, 0, 1});
+}
 
 } // namespace
 

@@ -78,8 +78,8 @@ void Prepare() {
 
 void Aim(const DrawView& view) {
     glBindFramebuffer(GL_FRAMEBUFFER, view.target ? view.target->Number() : 0);
-    glViewport(static_cast<GLint>(view.pixels.x), static_cast<GLint>(view.pixels.y), static_cast<GLsizei>(view.pixels.width),
-               static_cast<GLsizei>(view.pixels.height));
+    glViewport(static_cast<GLint>(view.pixels.x), static_cast<GLint>(view.pixels.y),
+               static_cast<GLsizei>(view.pixels.width), static_cast<GLsizei>(view.pixels.height));
 }
 
 void CutTo(const Rect& pixels) {
@@ -104,14 +104,14 @@ static size_t g_TextureBytes = 0;
 
 size_t GpuTexture::BytesInUse() { return g_TextureBytes; }
 
-GpuTexture::GpuTexture(const Image& image, Edge edge)
+GpuTexture::GpuTexture(int width, int height, const Color32* pixels, Edge edge)
     : m_Window(Window::Number())
-    , m_Bytes(image.pixels.size() * sizeof(Color32)) {
+    , m_Bytes(static_cast<size_t>(width) * static_cast<size_t>(height) * sizeof(Color32)) {
     g_TextureBytes += m_Bytes;
     GLint wrap = edge == Edge::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glGenTextures(1, &m_Number);
     glBindTexture(GL_TEXTURE_2D, m_Number);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, image.width, image.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
@@ -136,7 +136,7 @@ GpuTarget::GpuTarget(int width, int height)
     : m_Width(width)
     , m_Height(height)
     , m_Window(Window::Number())
-    , m_Texture(std::make_shared<GpuTexture>(Image(width, height))) {
+    , m_Texture(std::make_shared<GpuTexture>(width, height)) {
     glGenFramebuffers(1, &m_Plain);
     glBindFramebuffer(GL_FRAMEBUFFER, m_Plain);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_Texture->Number(), 0);
@@ -205,7 +205,8 @@ void Gpu::Draw(const DrawList& list, const DrawView& view) {
     for (const DrawList::Batch& batch : list.m_Batches) {
         CutTo(batch.clip < 0 ? view.pixels : PixelsOf(list.m_Clips[static_cast<size_t>(batch.clip)], view));
         glBindTexture(GL_TEXTURE_2D, batch.texture);
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.count), GL_UNSIGNED_INT, field(batch.first * sizeof(uint32_t)));
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.count), GL_UNSIGNED_INT,
+                       field(batch.first * sizeof(uint32_t)));
     }
 }
 

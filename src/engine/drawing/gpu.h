@@ -15,8 +15,8 @@ class GpuTexture {
 public:
     enum class Edge { Clamp, Repeat };
 
-    // `image` is premultiplied.
-    explicit GpuTexture(const Image& image, Edge edge = Edge::Clamp);
+    // `pixels` are premultiplied; without them they are anything.
+    GpuTexture(int width, int height, const Color32* pixels = nullptr, Edge edge = Edge::Clamp);
     ~GpuTexture();
     GpuTexture(const GpuTexture&) = delete;
     GpuTexture& operator=(const GpuTexture&) = delete;

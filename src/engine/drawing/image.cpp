@@ -20,6 +20,7 @@ Surface Checked(SDL_Surface* surface) {
 }
 
 Surface Decode(const std::string& bytes, float scale) {
+    [[maybe_unused]] static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // threads mustn't do it at once
     SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     if (!source) throw FormatError("not a picture: it is empty");
     std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> closing(source, &SDL_RWclose);
@@ -67,7 +68,8 @@ Image Image::Cut(const Rect& area) const {
     if (x < 0 || top < 0 || w < 0 || h < 0 || x + w > width || top + h > height)
         throw OutOfRangeError("this part reaches past the picture's edge");
     Image part(w, h);
-    for (int row = 0; row < h && w > 0; row++) std::copy_n(&pixels[static_cast<size_t>((top + row) * width + x)], w, &part.At(0, row));
+    for (int row = 0; row < h && w > 0; row++)
+        std::copy_n(&pixels[static_cast<size_t>((top + row) * width + x)], w, &part.At(0, row));
     return part;
 }
 

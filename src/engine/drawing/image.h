@@ -18,7 +18,9 @@ struct Image {
         , height(height)
         , pixels(static_cast<size_t>(width) * static_cast<size_t>(height), color) {}
 
-    Color32& At(int x, int y) { return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)]; }
+    Color32& At(int x, int y) {
+        return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)];
+    }
     Color32 At(int x, int y) const { return const_cast<Image*>(this)->At(x, y); }
     // A part of it; an error when that reaches past an edge. `area` counts from the lower left, in whole pixels.
     Image Cut(const Rect& area) const;

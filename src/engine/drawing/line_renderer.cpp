@@ -48,7 +48,8 @@ public:
     }
     // A part of a round, from the left edge of `end` on.
     void Fan(const End& end, float angle) {
-        int middle = static_cast<int>(points.size()), steps = std::max(static_cast<int>(std::abs(angle) / FanStep + 0.5f), 1);
+        int middle = static_cast<int>(points.size()),
+            steps = std::max(static_cast<int>(std::abs(angle) / FanStep + 0.5f), 1);
         Point(end, {}, end.time);
         for (int i = 0; i <= steps; i++) {
             Point(end, Turned(end.left, angle * static_cast<float>(i) / static_cast<float>(steps)), end.time);

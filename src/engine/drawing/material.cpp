@@ -2,8 +2,8 @@
 
 namespace engine {
 
-FIELDS(Material, DataAsset, m_Color, m_MainTex, m_Offset, m_Cutoff, m_Lines, m_IsSkin, m_Body, m_UnderWear, m_UnderWearColor,
-       m_MainTex1, m_LowerInFront)
+FIELDS(Material, DataAsset, m_Color, m_MainTex, m_Offset, m_Cutoff, m_Lines, m_IsSkin, m_Body, m_UnderWear,
+       m_UnderWearColor, m_MainTex1, m_LowerInFront)
 
 namespace {
 
@@ -12,9 +12,11 @@ struct Named {
     std::string_view name;
     T MaterialValues::*value;
 };
-constexpr Named<Color> Colors[] = {{"_Color", &MaterialValues::m_Color}, {"_UnderWearColor", &MaterialValues::m_UnderWearColor}};
-constexpr Named<float> Floats[] = {
-    {"_Cutoff", &MaterialValues::m_Cutoff}, {"_Alpha", &MaterialValues::m_Cutoff}, {"_LowerInFront", &MaterialValues::m_LowerInFront}};
+constexpr Named<Color> Colors[] = {{"_Color", &MaterialValues::m_Color},
+                                   {"_UnderWearColor", &MaterialValues::m_UnderWearColor}};
+constexpr Named<float> Floats[] = {{"_Cutoff", &MaterialValues::m_Cutoff},
+                                   {"_Alpha", &MaterialValues::m_Cutoff},
+                                   {"_LowerInFront", &MaterialValues::m_LowerInFront}};
 constexpr Named<Ref<Texture>> Textures[] = {{"_MainTex", &MaterialValues::m_MainTex},
                                             {"_MainTex1", &MaterialValues::m_MainTex1},
                                             {"_Body", &MaterialValues::m_Body},

@@ -30,11 +30,13 @@ Mesh* Mesh::Grid(const Rect& area, int columns, int rows) {
     auto* grid = new Mesh;
     for (int y = 0; y <= rows; y++)
         for (int x = 0; x <= columns; x++) {
-            Vector2 uv{static_cast<float>(x) / static_cast<float>(columns), static_cast<float>(y) / static_cast<float>(rows)};
+            Vector2 uv{static_cast<float>(x) / static_cast<float>(columns),
+                       static_cast<float>(y) / static_cast<float>(rows)};
             grid->m_Uvs.push_back(uv);
             grid->m_Vertices.push_back({area.x + uv.x * area.width, area.y + uv.y * area.height});
             int at = y * (columns + 1) + x, above = at + columns + 1;
-            if (x < columns && y < rows) grid->m_Triangles.insert(grid->m_Triangles.end(), {at, at + 1, above, above, at + 1, above + 1});
+            if (x < columns && y < rows)
+                grid->m_Triangles.insert(grid->m_Triangles.end(), {at, at + 1, above, above, at + 1, above + 1});
         }
     grid->RecalculateBounds();
     return grid;

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-void DrawMesh(DrawList& list, const Mesh& mesh, const std::vector<Vector3>& vertices, const Material* material, Color color,
-              const Matrix& place) {
+void DrawMesh(DrawList& list, const Mesh& mesh, const std::vector<Vector3>& vertices, const Material* material,
+              Color color, const Matrix& place) {
     static std::vector<DrawPoint> points; // keeps its memory
     Vector2 offset = material ? material->m_Offset : Vector2();
     points.resize(vertices.size());
@@ -30,7 +30,8 @@ Bounds MeshRenderer::WorldBounds() const {
 }
 
 void MeshRenderer::Draw(DrawList& list) const {
-    if (const Mesh* mesh = MeshBeside(*this)) DrawMesh(list, *mesh, mesh->m_Vertices, ShownMaterial(), m_Color, Host().ToWorld());
+    if (const Mesh* mesh = MeshBeside(*this))
+        DrawMesh(list, *mesh, mesh->m_Vertices, ShownMaterial(), m_Color, Host().ToWorld());
 }
 
 } // namespace engine

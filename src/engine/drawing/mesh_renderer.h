@@ -19,7 +19,7 @@ public:
 };
 
 // Draws vertices that may have moved away from those of the mesh, with all layers of the material.
-void DrawMesh(DrawList& list, const Mesh& mesh, const std::vector<Vector3>& vertices, const Material* material, Color color,
-              const Matrix& place);
+void DrawMesh(DrawList& list, const Mesh& mesh, const std::vector<Vector3>& vertices, const Material* material,
+              Color color, const Matrix& place);
 
 } // namespace engine

@@ -4,13 +4,16 @@
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/gpu.h"
 #include "engine/drawing/screen.h"
+#include "engine/drawing/texture.h"
 
 namespace engine {
 
 Image TakePicture() {
     if (!Gpu::Ready()) throw InvalidOperationError("there is no picture without a window");
     GpuTarget screen(Screen::Width(), Screen::Height());
+    Texture::s_Exact = true;
     Drawing::PaintScreen(&screen);
+    Texture::s_Exact = false;
     screen.Finish();
     return screen.Read();
 }

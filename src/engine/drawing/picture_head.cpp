@@ -54,7 +54,8 @@ int BigEndian(std::string_view bytes) {
 } // namespace
 
 PictureHead PictureHead::Read(std::string_view bytes) {
-    if (bytes.starts_with("\x89PNG") && bytes.size() > 24) return {BigEndian(bytes.substr(16)), BigEndian(bytes.substr(20))};
+    if (bytes.starts_with("\x89PNG") && bytes.size() > 24)
+        return {BigEndian(bytes.substr(16)), BigEndian(bytes.substr(20))};
     if (bytes.substr(0, 4096).find("<svg") != std::string_view::npos) return ReadSvg(bytes);
     throw FormatError("neither a PNG nor an SVG");
 }

@@ -36,12 +36,18 @@ Bounds Renderer::Around(const Bounds& bounds, const Matrix& place) {
     return {place.Point(bounds.center), {reach(x.x, y.x, z.x), reach(x.y, y.y, z.y), reach(x.z, y.z, z.z)}};
 }
 
-void Renderer::EnableStep() { g_Renderers.push_back(this); }
+void Renderer::EnableStep() {
+    m_Place = g_Renderers.size();
+    g_Renderers.push_back(this);
+}
 
+// The last one takes its place: whole storeys are switched on and off at once.
 void Renderer::DisableStep() {
+    if (m_ToldVisible) g_SwitchedOff.push_back(this);
     m_Visible = false;
-    g_SwitchedOff.push_back(this);
-    std::erase(g_Renderers, Ref<Renderer>(this));
+    g_Renderers.back()->m_Place = m_Place;
+    g_Renderers[m_Place] = g_Renderers.back();
+    g_Renderers.pop_back();
 }
 
 } // namespace engine

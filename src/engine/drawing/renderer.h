@@ -37,8 +37,9 @@ public:
     void DisableStep() override;
     void Fields(FieldList&) override;
 
-    // All that are enabled on active objects, and those that were switched off since the last frame.
+    // All that are enabled on active objects, in no order.
     static const std::vector<Ref<Renderer>>& All();
+    // Those that were visible and have been switched off since the last call.
     static std::vector<Ref<Renderer>> TakeSwitchedOff();
 
 protected:
@@ -52,6 +53,7 @@ private:
     bool m_Visible = false;
     bool m_ToldVisible = false; // what the components beside it were told last
     int64_t m_SeenInFrame = 0;
+    size_t m_Place = 0; // among all
 };
 
 } // namespace engine

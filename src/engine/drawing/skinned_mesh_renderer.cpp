@@ -37,7 +37,8 @@ void SkinnedMeshRenderer::CreationStep() {
     m_OwnMesh = Mesh::Grid(m_Area, m_Columns, m_Rows);
     m_Mesh = m_OwnMesh;
     std::vector<Vector3> joints;
-    for (const BindPose& pose : m_BindPoses) joints.push_back(Matrix{pose.m_X, pose.m_Y, pose.m_Z, pose.m_Origin}.Inverse().origin);
+    for (const BindPose& pose : m_BindPoses)
+        joints.push_back(Matrix{pose.m_X, pose.m_Y, pose.m_Z, pose.m_Origin}.Inverse().origin);
     if (joints.empty()) return;
     for (Vector3 vertex : m_Mesh->m_Vertices) m_Mesh->m_Weights.push_back(Nearest(vertex, joints));
 }
@@ -56,7 +57,8 @@ std::vector<Matrix> SkinnedMeshRenderer::BoneMatrices() const {
     for (size_t i = 0; i < m_Bones.size(); i++) {
         const BindPose& pose = m_BindPoses[std::min(i, m_BindPoses.size() - 1)];
         Ref<SceneObject> bone = m_Bones[i];
-        matrices.push_back(bone ? bone->ToWorld() * Matrix{pose.m_X, pose.m_Y, pose.m_Z, pose.m_Origin} : Host().ToWorld());
+        matrices.push_back(bone ? bone->ToWorld() * Matrix{pose.m_X, pose.m_Y, pose.m_Z, pose.m_Origin}
+                                : Host().ToWorld());
     }
     if (matrices.empty()) matrices.push_back(Host().ToWorld());
     return matrices;
@@ -77,7 +79,9 @@ void SkinnedMeshRenderer::Draw(DrawList& list) const {
     moved = m_Mesh->m_Vertices;
     for (size_t i = 0; i < moved.size(); i++) {
         BoneWeights held = i < m_Mesh->m_Weights.size() ? m_Mesh->m_Weights[i] : BoneWeights{};
-        auto by = [&](size_t k) { return bones[std::min(static_cast<size_t>(held.bones[k]), bones.size() - 1)].Point(moved[i]); };
+        auto by = [&](size_t k) {
+            return bones[std::min(static_cast<size_t>(held.bones[k]), bones.size() - 1)].Point(moved[i]);
+        };
         moved[i] = held.weights[1] > 0 ? by(0) * held.weights[0] + by(1) * held.weights[1] : by(0);
     }
     DrawMesh(list, *m_Mesh, moved, ShownMaterial(), m_Color, {});

@@ -7,9 +7,15 @@ namespace engine {
 
 FIELDS(SpriteRenderer, Renderer, m_Sprite, m_FlipX, m_FlipY, m_Size)
 
+void SpriteRenderer::EnableStep() {
+    Renderer::EnableStep();
+    if (m_Sprite && m_Sprite->GetTexture()) m_Sprite->GetTexture()->Prepare();
+}
+
 // `part` is 0 to 1 across the whole.
 static Rect Within(const Rect& whole, const Rect& part) {
-    return {whole.x + part.x * whole.width, whole.y + part.y * whole.height, part.width * whole.width, part.height * whole.height};
+    return {whole.x + part.x * whole.width, whole.y + part.y * whole.height, part.width * whole.width,
+            part.height * whole.height};
 }
 
 Rect SpriteRenderer::Area() const {
@@ -34,9 +40,10 @@ void SpriteRenderer::Draw(DrawList& list) const {
     float written = Clamp01(material->m_Cutoff) * static_cast<float>(lines);
     for (int line = 0; static_cast<float>(line) < written; line++) {
         // From the left, line after line from the top.
-        Rect part{0, 1 - static_cast<float>(line + 1) / static_cast<float>(lines), std::min(written - static_cast<float>(line), 1.0f),
-                  1 / static_cast<float>(lines)};
-        list.Quad(m_Sprite->GetTexture(), Within(Area(), part), Within(uv, part), m_Color * material->m_Color, Host().ToWorld());
+        Rect part{0, 1 - static_cast<float>(line + 1) / static_cast<float>(lines),
+                  std::min(written - static_cast<float>(line), 1.0f), 1 / static_cast<float>(lines)};
+        list.Quad(m_Sprite->GetTexture(), Within(Area(), part), Within(uv, part), m_Color * material->m_Color,
+                  Host().ToWorld());
     }
 }
 

@@ -15,6 +15,7 @@ public:
     Rect Area() const;
     Bounds WorldBounds() const override;
     void Draw(DrawList& list) const override;
+    void EnableStep() override;
     void Fields(FieldList&) override;
 };
 

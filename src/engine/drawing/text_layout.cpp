@@ -12,10 +12,12 @@ enum class Direction { None, Right, Left };
 
 // Hebrew, Arabic and their kin are written to the left. Digits and signs go with what surrounds them.
 Direction DirectionOf(uint32_t letter) {
-    bool left = (letter >= 0x590 && letter < 0x8FF) || (letter >= 0xFB1D && letter < 0xFDFF) || (letter >= 0xFE70 && letter < 0xFEFF);
+    bool left = (letter >= 0x590 && letter < 0x8FF) || (letter >= 0xFB1D && letter < 0xFDFF) ||
+                (letter >= 0xFE70 && letter < 0xFEFF);
     bool digit = (letter >= 0x660 && letter < 0x66A) || (letter >= 0x6F0 && letter < 0x6FA);
     if (left && !digit) return Direction::Left;
-    bool sign = letter < 'A' || (letter > 'Z' && letter < 'a') || (letter > 'z' && letter < 0xC0) || (letter >= 0x2000 && letter < 0x2C00);
+    bool sign = letter < 'A' || (letter > 'Z' && letter < 'a') || (letter > 'z' && letter < 0xC0) ||
+                (letter >= 0x2000 && letter < 0x2C00);
     return sign || digit ? Direction::None : Direction::Right;
 }
 
@@ -39,7 +41,8 @@ float WidthOf(const std::vector<TextLayout::Word>& line, float em) {
 void Arrange(std::vector<TextLayout::Word>& line, bool rightToLeft) {
     if (rightToLeft) std::ranges::reverse(line);
     for (auto from = line.begin(); from != line.end();) {
-        auto to = std::find_if(from, line.end(), [from](const auto& word) { return word.rightToLeft != from->rightToLeft; });
+        auto to =
+            std::find_if(from, line.end(), [from](const auto& word) { return word.rightToLeft != from->rightToLeft; });
         if (from->rightToLeft != rightToLeft) std::reverse(from, to);
         from = to;
     }
@@ -124,8 +127,8 @@ void TextLayout::Draw(DrawList& list, Color color, const Matrix& place) const {
         Vector2 start = Sharpened({word.area.x, word.area.Center().y - BaseLine * em}, list, place);
         for (const auto& run : word.runs) {
             Rect area = run->Area();
-            list.Quad(run.get(), {start.x + area.x * em, start.y + area.y * em, area.width * em, area.height * em}, {0, 0, 1, 1},
-                      color * word.color, place);
+            list.Quad(run.get(), {start.x + area.x * em, start.y + area.y * em, area.width * em, area.height * em},
+                      {0, 0, 1, 1}, color * word.color, place);
             start.x += run->Advance() * em;
         }
     }

@@ -21,7 +21,8 @@ constexpr const char* FontFiles[] = {
 };
 
 constexpr int MeasuringSize = 128; // pixels of an em
-constexpr float Above = 1.2f, Below = 0.5f, Beside = 0.1f; // what a run may fill around its base line and advance, in ems
+// What a run may fill around its base line and advance, in ems.
+constexpr float Above = 1.2f, Below = 0.5f, Beside = 0.1f;
 constexpr int LeastSize = 8, MostSize = 256;
 constexpr size_t MostKept = 2000; // runs that nobody uses any more
 
@@ -110,7 +111,9 @@ std::vector<std::shared_ptr<const TextRun>> TextRun::Of(std::string_view word, b
         begin = at;
     }
     known->second = runs;
-    if (kept->size() > MostKept) std::erase_if(*kept, [](const auto& entry) { return entry.second.empty() || entry.second[0].use_count() == 1; });
+    if (kept->size() > MostKept)
+        std::erase_if(*kept,
+                      [](const auto& entry) { return entry.second.empty() || entry.second[0].use_count() == 1; });
     return runs;
 }
 
@@ -120,7 +123,8 @@ float TextRun::SpaceWidth() {
 }
 
 TextRun::TextRun(std::string text, int font, bool rightToLeft, float advance)
-    : Texture(static_cast<int>((advance + 2 * Beside) * MeasuringSize), static_cast<int>((Above + Below) * MeasuringSize))
+    : Texture(static_cast<int>((advance + 2 * Beside) * MeasuringSize),
+              static_cast<int>((Above + Below) * MeasuringSize))
     , m_Text(std::move(text))
     , m_Font(font)
     , m_RightToLeft(rightToLeft)
@@ -146,7 +150,8 @@ TextureSpot TextRun::DrawAt(int emPixels) const {
     std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> drawn(
         TTF_RenderUTF8_Blended(font, m_Text.c_str(), {255, 255, 255, 255}), &SDL_FreeSurface);
     auto em = static_cast<float>(emPixels);
-    int left = static_cast<int>(Beside * em) + 1, up = static_cast<int>(Above * em) + 1, down = static_cast<int>(Below * em) + 1;
+    int left = static_cast<int>(Beside * em) + 1, up = static_cast<int>(Above * em) + 1,
+        down = static_cast<int>(Below * em) + 1;
     Image image(static_cast<int>(m_Advance * em) + 2 * left + 2, up + down);
     int top = up - TTF_FontAscent(font);
     for (int y = 0; drawn && y < drawn->h; y++)

@@ -1,6 +1,8 @@
 #include "engine/drawing/texture.h"
 
+#include "engine/basics/console.h"
 #include "engine/drawing/atlas.h"
+#include "engine/drawing/drawn_ahead.h"
 #include "engine/drawing/screen.h"
 
 namespace engine {
@@ -9,12 +11,14 @@ namespace {
 
 // On a screen this many pixels high, a picture of the usual size shows pixel for pixel.
 constexpr float UsualScreenHeight = 720;
-constexpr float MostStretch = 1.2f; // a drawing is used for things that are larger by up to this
+constexpr float MostStretch = 1.2f;                 // a drawing is used for things that are larger by up to this
 constexpr float SmallestStep = -2, LargestStep = 2; // each doubles the scale
 
 // How finely pictures of the usual size are drawn on this screen. Stepped, so that a window that changes its size by
 // little keeps its drawings.
-float ScreenScale() { return std::max(std::ceil(static_cast<float>(Screen::Height()) / UsualScreenHeight * 4) / 4, 0.25f); }
+float ScreenScale() {
+    return std::max(std::ceil(static_cast<float>(Screen::Height()) / UsualScreenHeight * 4) / 4, 0.25f);
+}
 
 Image Premultiplied(Image image) {
     for (Color32& pixel : image.pixels) {
@@ -27,19 +31,34 @@ Image Premultiplied(Image image) {
 Image Straight(Image image) {
     for (Color32& pixel : image.pixels) {
         if (pixel.a == 0 || pixel.a == 255) continue;
-        auto part = [&pixel](int channel) { return static_cast<uint8_t>(std::min((channel * 255 + pixel.a / 2) / pixel.a, 255)); };
+        auto part = [&pixel](int channel) {
+            return static_cast<uint8_t>(std::min((channel * 255 + pixel.a / 2) / pixel.a, 255));
+        };
         pixel = {part(pixel.r), part(pixel.g), part(pixel.b), pixel.a};
     }
     return image;
 }
 
+// On any thread. An SVG at any scale, pixels halved as often as the scale allows.
+Image DrawFile(const std::string& file, bool isSvg, float scale) {
+    Image image = Image::FromBytes(file, isSvg ? scale : 1);
+    for (; !isSvg && scale < 1; scale *= 2) image = image.Half();
+    return Premultiplied(std::move(image));
+}
+
 } // namespace
 
+bool Texture::s_Exact = false;
+
 struct Texture::Drawing {
-    float usual; // what `scale` was stepped from
     float scale;
     bool repeats;
     TextureSpot spot;
+};
+
+struct Texture::Ahead {
+    float scale;
+    DrawnAhead picture;
 };
 
 Texture::Texture(int width, int height)
@@ -51,42 +70,65 @@ Texture::Texture(Image image)
 
 Texture::Texture(std::string file)
     : m_Head(PictureHead::Read(file))
-    , m_File(std::move(file)) {}
+    , m_File(std::make_shared<const std::string>(std::move(file))) {}
 
 Texture::~Texture() = default;
 
-Image Texture::Read() const { return Draw(1); }
+Image Texture::Read() const { return m_File ? Image::FromBytes(*m_File) : m_Image; }
 
 void Texture::Write(Image image) {
     m_Head = {image.width, image.height};
     m_Image = std::move(image);
-    m_File.clear();
+    m_File.reset();
+    m_Ahead.reset();
     m_Drawings.clear();
 }
 
-Image Texture::Draw(float scale) const {
-    if (m_Head.isSvg) return Image::FromBytes(m_File, scale);
-    Image image = m_File.empty() ? m_Image : Image::FromBytes(m_File);
-    for (; scale < 1; scale *= 2) image = image.Half();
-    return image;
+float Texture::ScaleFor(float pixels) const {
+    float usual = m_Head.isSvg ? ScreenScale() : 1;
+    float step = std::ceil(std::log2(std::max(pixels, 1e-6f) / (usual * MostStretch)));
+    return usual * std::exp2(std::clamp(step, SmallestStep, m_Head.isSvg ? LargestStep : 0));
+}
+
+void Texture::Prepare() const {
+    if (Gpu::Ready() && m_File && m_Drawings.empty() && !m_Ahead) DrawAhead(ScaleFor(1));
+}
+
+void Texture::DrawAhead(float scale) const {
+    auto draw = [file = m_File, isSvg = m_Head.isSvg, scale] { return DrawFile(*file, isSvg, scale); };
+    m_Ahead.reset(new Ahead{scale, DrawnAhead(draw)});
 }
 
 const TextureSpot& Texture::Spot(float pixels, bool repeats) const {
     static const TextureSpot nowhere;
     if (!Gpu::Ready() || Width() == 0 || Height() == 0) return nowhere;
-    float usual = m_Head.isSvg ? ScreenScale() : 1;
-    float step = std::ceil(std::log2(std::max(pixels, 1e-6f) / (usual * MostStretch)));
-    float scale = usual * std::exp2(std::clamp(step, SmallestStep, m_Head.isSvg ? LargestStep : 0));
-    for (const Drawing& drawing : m_Drawings)
-        if (drawing.scale == scale && drawing.repeats == repeats && drawing.spot.texture->Alive()) return drawing.spot;
-    std::erase_if(m_Drawings, [usual](const Drawing& old) { return old.usual != usual || !old.spot.texture->Alive(); });
-    return m_Drawings.emplace_back(Drawing{usual, scale, repeats, Upload(Premultiplied(Draw(scale)), repeats)}).spot;
+    float scale = ScaleFor(pixels);
+    const Drawing* other = nullptr;
+    for (const Drawing& drawing : m_Drawings) {
+        if (drawing.repeats != repeats || !drawing.spot.texture->Alive()) continue;
+        if (drawing.scale == scale) return drawing.spot;
+        other = &drawing;
+    }
+    if (m_File && (!m_Ahead || m_Ahead->scale != scale)) DrawAhead(scale);
+    if (other && m_Ahead && !s_Exact && !m_Ahead->picture.Done()) return other->spot;
+    std::erase_if(m_Drawings, [](const Drawing& old) { return !old.spot.texture->Alive(); });
+    return m_Drawings.emplace_back(Drawing{scale, repeats, Upload(Draw(), repeats)}).spot;
+}
+
+Image Texture::Draw() const {
+    if (!m_File) return Premultiplied(m_Image);
+    try {
+        return std::exchange(m_Ahead, nullptr)->picture.Take();
+    } catch (const std::exception& error) {
+        Console::Write(Severity::Error, error.what(), this);
+        return Image(1, 1);
+    }
 }
 
 TextureSpot Texture::Upload(const Image& image, bool repeats) const {
     if (repeats) return Atlas::Alone(image, GpuTexture::Edge::Repeat);
-    bool stays = !m_File.empty(); // what code makes comes and goes, and pages can't be emptied in part
-    return stays ? Atlas::Add(image) : Atlas::Alone(image, GpuTexture::Edge::Clamp);
+    // What code makes comes and goes, and pages can't be emptied in part.
+    return m_File ? Atlas::Add(image) : Atlas::Alone(image, GpuTexture::Edge::Clamp);
 }
 
 // ---- drawn into by cameras

@@ -29,6 +29,8 @@ public:
 
     // Its pixels at its own size.
     virtual Image Read() const;
+    // Begins to draw it beside the main thread, for when it will be needed.
+    void Prepare() const;
     // Takes the place of all it showed, size included.
     void Write(Image image);
 
@@ -36,18 +38,26 @@ public:
     // `pixels` is how many of the screen's one of its own covers.
     virtual const TextureSpot& Spot(float pixels, bool repeats) const;
 
+    // While set, everything is drawn as finely as it should be before it shows. Otherwise what has been drawn for
+    // another size serves until the right one is ready, so that zooming never stops the game.
+    static bool s_Exact;
+
 protected:
     Texture(int width, int height);
 
 private:
     struct Drawing;
-    Image Draw(float scale) const;
+    struct Ahead;
+    float ScaleFor(float pixels) const;
+    void DrawAhead(float scale) const;
+    Image Draw() const;
     TextureSpot Upload(const Image& image, bool repeats) const;
 
     PictureHead m_Head;
-    std::string m_File; // or:
+    std::shared_ptr<const std::string> m_File; // or:
     Image m_Image;
     mutable std::vector<Drawing> m_Drawings;
+    mutable std::unique_ptr<Ahead> m_Ahead;
 };
 
 // A texture that cameras draw into.

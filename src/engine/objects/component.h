@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/basics/enum_names.h"
 #include "engine/loop/routine.h"
 #include "engine/objects/ref.h"
 #include "engine/objects/search.h"

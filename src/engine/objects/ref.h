@@ -68,6 +68,9 @@ private:
     }
 };
 
+template <class T>
+Ref(T*) -> Ref<T>;
+
 // A list of references. Prefer it to a vector of `Ref`: all lists share one compiled form.
 template <class T>
 class Refs {

@@ -16,7 +16,7 @@ class Scene;
 struct Argument;
 struct ComponentClass;
 template <class T>
-inline const ComponentClass& ClassOf(); // needs component_class.h where it is used
+const ComponentClass& ClassOf(); // see component_class.h, at the end of this file
 
 // What stays as it is when an object gets another parent.
 enum class Keep { World, Local };
@@ -133,3 +133,6 @@ private:
 };
 
 } // namespace engine
+
+// Whoever adds components needs to know their classes.
+#include "engine/objects/component_class.h"

@@ -367,18 +367,20 @@ SceneObject* World::Find(std::string_view path) {
     return active ? active : FindPath(path, false);
 }
 
-static SceneObject* FindNamed(SceneObject& object, std::string_view name) {
+static SceneObject* FindNamed(SceneObject& object, std::string_view name, bool active) {
+    if (active && !object.Active()) return nullptr;
     std::string_view own = object.Name();
     if (own == name || own.substr(0, own.find('%')) == name) return &object;
     for (SceneObject* child : object.Children())
-        if (SceneObject* found = FindNamed(*child, name)) return found;
+        if (SceneObject* found = FindNamed(*child, name, active)) return found;
     return nullptr;
 }
 
 SceneObject* World::FindByName(std::string_view name) {
-    for (Scene* scene : g_World.scenes)
-        for (SceneObject* root : scene->m_Roots)
-            if (SceneObject* found = FindNamed(*root, name)) return found;
+    for (bool active : {true, false})
+        for (Scene* scene : g_World.scenes)
+            for (SceneObject* root : scene->m_Roots)
+                if (SceneObject* found = FindNamed(*root, name, active)) return found;
     return nullptr;
 }
 

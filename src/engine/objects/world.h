@@ -61,7 +61,8 @@ public:
 
     // By its path from a top-level object. Active objects come before inactive ones.
     static SceneObject* Find(std::string_view path);
-    // The first of that name at any depth; what follows a "%" in an object's name may be left out.
+    // The first of that name at any depth, an active one if there is any; what follows a "%" in an object's name may be
+    // left out.
     static SceneObject* FindByName(std::string_view name);
     template <class T, class F>
     static void ForEach(bool inactiveToo, F&& visit) {

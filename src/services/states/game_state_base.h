@@ -13,7 +13,7 @@ class StateContainer;
 enum class GameStateProcessType : int32_t { None, PreStart, PreStartComplete, Started, PreFinish, PreFinishComplete };
 
 // What the game is in: its intro, its map, a world. One state is current at a time; it overrides the steps it needs.
-class GameStateBase {
+class GameStateBase : public std::enable_shared_from_this<GameStateBase> {
 public:
     virtual ~GameStateBase() = default;
 

@@ -7,14 +7,16 @@
 namespace engine {
 
 // What our reader would silently leave out.
-constexpr const char* LeftOut[] = {"<clipPath", "<mask", "<filter", "<use", "<text", "<image", "<style", "<symbol", "<pattern"};
+constexpr const char* LeftOut[] = {"<clipPath", "<mask",  "<filter", "<use",    "<text",
+                                   "<image",    "<style", "<symbol", "<pattern"};
 
 TEST(ContentPictures, UseOnlyWhatOurReaderDraws) {
     int read = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(MEDVALE_CONTENT "/pictures")) {
         if (entry.path().extension() != ".svg") continue;
         std::string text = ReadFile(entry.path()).value();
-        for (const char* feature : LeftOut) EXPECT_EQ(text.find(feature), std::string::npos) << entry.path() << " has a " << feature << ">";
+        for (const char* feature : LeftOut)
+            EXPECT_EQ(text.find(feature), std::string::npos) << entry.path() << " has a " << feature << ">";
         EXPECT_GT(PictureHead::Read(text).width, 0) << entry.path();
         read++;
     }

@@ -86,7 +86,8 @@ void DrawingTest::ExpectPicture(const std::string& name) {
     if (wrong <= drawn.width * drawn.height / 2000) return;
     WriteFile(name + ".drawn.png", drawn.ToPng());
     if (differences.width) WriteFile(name + ".differs.png", differences.ToPng());
-    ADD_FAILURE() << wrong << " pixels differ from " << expectedFile << "; see " << std::filesystem::absolute(name + ".drawn.png");
+    ADD_FAILURE() << wrong << " pixels differ from " << expectedFile << "; see "
+                  << std::filesystem::absolute(name + ".drawn.png");
 }
 
 } // namespace engine

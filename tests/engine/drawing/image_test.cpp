@@ -23,7 +23,8 @@ TEST(Image, GoesThroughPngUnchanged) {
 
 TEST(Image, RefusesWhatIsNoPicture) {
     std::string png = Colorful().ToPng();
-    for (const std::string& bytes : {std::string(), std::string("hello"), png.substr(0, 40), std::string("<svg></svg>")})
+    for (const std::string& bytes :
+         {std::string(), std::string("hello"), png.substr(0, 40), std::string("<svg></svg>")})
         EXPECT_THROW(Image::FromBytes(bytes), FormatError);
 }
 
@@ -31,7 +32,8 @@ TEST(Image, CutsFromTheLowerLeftAndOnlyInside) {
     Image image = Colorful(), part = image.Cut({1, 0, 2, 2});
     EXPECT_EQ(part.At(0, 1), image.At(1, 2));
     EXPECT_EQ(part.At(1, 0), image.At(2, 1));
-    for (Rect outside : {Rect{4, 0, 2, 1}, Rect{-1, 0, 2, 1}, Rect{0, 2, 1, 2}}) EXPECT_THROW(image.Cut(outside), OutOfRangeError);
+    for (Rect outside : {Rect{4, 0, 2, 1}, Rect{-1, 0, 2, 1}, Rect{0, 2, 1, 2}})
+        EXPECT_THROW(image.Cut(outside), OutOfRangeError);
 }
 
 } // namespace engine

@@ -82,7 +82,9 @@ static LineRenderer& PutLine(std::vector<Vector3> points, float width) {
 static void Lines(Camera&) {
     const Color Teal{0.18f, 0.52f, 0.51f, 1}, Coral{0.93f, 0.48f, 0.38f, 1};
     LineRenderer& smooth = PutLine({}, 0.1f);
-    for (int i = 0; i <= 24; i++) smooth.m_Points.push_back({-2.3f + 0.19f * static_cast<float>(i), 1.3f + 0.4f * std::sin(static_cast<float>(i) / 3)});
+    for (int i = 0; i <= 24; i++)
+        smooth.m_Points.push_back(
+            {-2.3f + 0.19f * static_cast<float>(i), 1.3f + 0.4f * std::sin(static_cast<float>(i) / 3)});
     smooth.m_EndWidth = 0.5f;
     smooth.m_Gradient = Gradient({{Teal, 0}, {Coral, 1}}, {{1, 0}, {0.4f, 1}});
     // A heartbeat of which only the middle shows, with hard ends.

@@ -20,12 +20,8 @@ TEST(TextLayout, WordsStandInTheOrderOfTheirScript) {
     struct {
         const char *text, *fromTheLeft;
     } cases[] = {
-        {"one two 3", "one two 3 "},
-        {"أب تث", "تث أب "},
-        {"أب 12 or 13 تث", "تث 12 or 13 أب "},
-        {"see أب تث, ok", "see تث, أب ok "},
-        {"one\n\ntwo", "one / two "},
-        {"", ""},
+        {"one two 3", "one two 3 "},         {"أب تث", "تث أب "},          {"أب 12 or 13 تث", "تث 12 or 13 أب "},
+        {"see أب تث, ok", "see تث, أب ok "}, {"one\n\ntwo", "one / two "}, {"", ""},
         {"\xff\xc3", "\xff\xc3 "}, // not a text at all
     };
     for (const auto& row : cases) EXPECT_EQ(FromTheLeft(row.text), row.fromTheLeft) << row.text;

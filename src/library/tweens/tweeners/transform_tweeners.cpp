@@ -1,5 +1,6 @@
 #include "library/tweens/tweeners/transform_tweeners.h"
 
+#include "engine/objects/component_class.h"
 #include "library/core/transform_exts.h"
 
 namespace library {

@@ -1,5 +1,7 @@
 #include "library/tweens/tweeners/value_tweeners.h"
 
+#include "engine/objects/component_class.h"
+
 namespace library {
 
 Rect Mixed(const Rect& from, const Rect& to, float part) {

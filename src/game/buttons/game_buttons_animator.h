@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/objects/interactable_object.h"
+#include "game/physics/physics_body.h"
+#include "game/save/save_hooks.h"
+
+namespace game {
+
+// Shows the buttons up and down where there is a floor to go to, and lifts them over the bar of characters.
+class GameButtonsAnimator final : public InteractableObject, public IPostLoad {
+public:
+    static inline Ref<GameButtonsAnimator> Instance;
+
+    void CreationStep() override { Instance = this; }
+    void DestroyStep() override {
+        if (Instance == this) Instance = nullptr;
+    }
+    void PostLoad() override { SetSelectionOpen(false, true); }
+    void Refresh();
+    void SetUpDownVisible(bool up, bool down);
+    void SetSelectionOpen(bool open, bool silent);
+    void Fields(FieldList&) override;
+
+private:
+    void Show(const Ref<SceneObject>& button, const Ref<PhysicsBody>& body, bool visible, bool& cache);
+    Ref<SceneObject> m_Selection, m_UpDownPositioning; // groups of buttons
+    Ref<SceneObject> m_Up, m_Down;
+    Ref<PhysicsBody> m_UpPB, m_DownPB;
+    bool m_FirstTime = true;
+    bool m_UpCache = false, m_DownCache = false;
+};
+
+} // namespace game

@@ -1,0 +1,66 @@
+#include "game/camera/camera_floor_mover.h"
+
+#include "engine/objects/world.h"
+#include "game/buttons/game_buttons_animator.h"
+#include "game/camera/camera_controll.h"
+#include "game/camera/camera_floorer.h"
+#include "game/camera/camera_user_mover.h"
+#include "game/frame/floors_manager.h"
+#include "game/input/input_manager.h"
+#include "game/objects/behaviour_model_base.h"
+#include "game/registry/object_registries.h"
+#include "library/tweens/tweeners/transform_tweeners.h"
+
+namespace game {
+
+static constexpr float g_RideSpeed = 7; // units a second, on average
+
+static void SendElevators(int floor, bool silent) {
+    if (auto* elevators = RegisterManager::Module<ElevatorsRegistrator>()) elevators->MoveToFloor(floor, silent);
+}
+
+void CameraFloorMover::DestroyStep() {
+    if (Camera* camera = CameraControll::Instance ? CameraControll::Instance->GetCamera() : nullptr)
+        World::DestroyNow(camera->Get<TweenPosition>());
+}
+
+void CameraFloorMover::SwitchFloor(int floor, float position, bool instant, float speed) {
+    int from = Floorer().GetCurrentFloor();
+    m_Position = position;
+    Floorer().SwitchToFloor(floor);
+    m_Floor = Floorer().GetCurrentFloor();
+    instant ? Jump() : Ride(from, speed);
+    if (GameButtonsAnimator::Instance) GameButtonsAnimator::Instance->Refresh();
+}
+
+void CameraFloorMover::Jump() {
+    if (FloorsManager::Instance) FloorsManager::Instance->EnableSingleFloor(m_Floor);
+    Controller().SetLocalPosition({m_Position, Floorer().GetCurrentFloorRect().Center().y, GetLocalPosition().z});
+    SendElevators(m_Floor, true);
+    Controller().ChangeMover<CameraUserMover>();
+}
+
+void CameraFloorMover::Ride(int from, float speed) {
+    if (InputManager::Instance) InputManager::Instance->EnableInputs(false);
+    if (FloorsManager::Instance) {
+        FloorsManager::Instance->ShowMidByFloors(from, m_Floor);
+        FloorsManager::Instance->EnableAdditionalFloor(m_Floor);
+    }
+    Misc::RunAll<BehaviourModelBase>([](BehaviourModelBase& model) { model.InstantFinalization(); }, Inactive::Skip);
+    Vector3 start = GetLocalPosition();
+    Vector3 end = Floorer().LimitPositionForCamera(false, {start.x, Floorer().GetCurrentFloorRect().Center().y, start.z});
+    TweenPosition::Begin(Controller().GetCamera()->Host(), std::abs(start.y - end.y) / (speed * g_RideSpeed), end, start,
+                         {this, &CameraFloorMover::Arrive}, UITweener::Method::EaseOut, TweenPositionType::Local);
+    SendElevators(m_Floor, false);
+}
+
+void CameraFloorMover::Arrive() {
+    if (InputManager::Instance) InputManager::Instance->EnableInputs(true);
+    if (FloorsManager::Instance) {
+        FloorsManager::Instance->EnableSingleFloor(m_Floor);
+        FloorsManager::Instance->HideMid();
+    }
+    Controller().ChangeMover<CameraUserMover>();
+}
+
+} // namespace game

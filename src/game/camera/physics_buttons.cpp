@@ -1,0 +1,10 @@
+#include "game/camera/physics_buttons.h"
+
+namespace game {
+
+void PhysicsButtons::RefreshButtons() {
+    m_Buttons.RemoveDead();
+    for (Ref<PhysicsBody> button : m_Buttons) button->Refresh();
+}
+
+} // namespace game

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "game/depth/position_hub.h"
+#include "game/objects/interactable_object.h"
+#include "game/save/save_hooks.h"
+
+namespace game {
+
+// An object has two places: where it is in the game, its z the depth of what it stands on, and where it is drawn, which
+// may lie a little nearer so that overlapping things sort themselves out. Saves see the first.
+class PositionBase : public InteractableObject, public IPreSave, public IPostSave, public IDispose {
+public:
+    void PreSave() override;
+    void PostSave() override;
+    void Dispose() override { UnregisterFromOrdering(); }
+    void DestroyStep() override { Dispose(); }
+    // Takes part in the order of the hub above it from now on, if there is one.
+    virtual void RegisterToOrdering();
+    virtual void UnregisterFromOrdering();
+    virtual void SetRenderPosition(Vector3 p);
+
+    Vector3 GetGamePosition() const { return m_Position; }
+    void SetGamePosition(Vector3 p);
+    Vector3 GetRenderPosition() const { return m_RenderPosition; }
+    PositionHub* GetHub() const { return m_PositionHub.Get(); }
+    // How much depth the object needs for itself.
+    float GetDistance() const;
+    void SetDistance(float d);
+    void Fields(FieldList&) override;
+
+private:
+    void MarkDirty();
+    float m_Distance = 0.2f;
+    Ref<PositionHub> m_PositionHub; // while registered
+    Vector3 m_Position, m_RenderPosition;
+};
+
+// Of movable objects: their placement models drive it.
+class DynamicPosition final : public PositionBase {};
+
+// Of fixed parts.
+class StaticPosition final : public PositionBase {
+public:
+    void FirstFrameStep() override { MakeReady(); }
+    void MakeReady();
+    // What carries it has moved.
+    void RefreshByLocalPosition();
+
+private:
+    Vector3 m_LocalPosition;
+    bool m_Ready = false;
+};
+
+} // namespace game

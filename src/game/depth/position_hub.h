@@ -1,0 +1,32 @@
+#pragma once
+
+#include "library/core/advanced_scene_behaviour.h"
+
+#include <string>
+
+namespace game {
+
+class PositionBase;
+
+// All objects that stand below it are ordered in depth among each other. Hubs of one key share an order.
+class PositionHub final : public AdvancedSceneBehaviour {
+public:
+    void CreationStep() override;
+    virtual void OnRegister(PositionBase&) { m_HubHash++; }
+    virtual void OnUnregister(PositionBase&) { m_HubHash++; }
+
+    const std::string& GetKey() const { return m_Key; }
+    // The order is worked out anew before the next drawing.
+    void SetDirty() { m_Dirty = true; }
+    void ResetDirty() { m_Dirty = false; }
+    bool IsDirty() const { return m_Dirty; }
+    int32_t GetHubHash() const { return m_HubHash; } // changes with what it holds
+    void Fields(FieldList&) override;
+
+private:
+    std::string m_Key;
+    bool m_Dirty = false;
+    int32_t m_HubHash = 0;
+};
+
+} // namespace game

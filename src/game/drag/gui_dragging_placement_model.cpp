@@ -1,0 +1,62 @@
+#include "game/drag/gui_dragging_placement_model.h"
+
+#include "engine/loop/time.h"
+#include "game/drag/click_drag_interactable_object.h"
+#include "game/objects/behaviour_model_base.h"
+#include "game/objects/object_pick_drop.h"
+#include "game/placement/gravity_placement_model.h"
+
+namespace game {
+
+void InputObjForGUIDraggingPlacementModel::InputActionDown(Vector2 worldPos, int index) {
+    StandardDraggingPlacementModel::InputActionDown(worldPos, index);
+    RefreshActionAnimation();
+}
+
+void InputClickDragPlacementModel::InputActionDown(Vector2 worldPos, int index) {
+    m_Time = Time::Now();
+    m_Down = true;
+    m_LastPosition = worldPos;
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionDown(worldPos, index); });
+    DragStart(worldPos);
+}
+
+void InputClickDragPlacementModel::DragStart(Vector3 worldPos) {
+    Lift();
+    m_StartDragPosition = worldPos.XY();
+    Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.OnPick(); });
+    RegisterInputDragging();
+}
+
+void InputClickDragPlacementModel::InputActionStay(Vector2 worldPos) { Drag(worldPos); }
+
+void InputClickDragPlacementModel::Drag(Vector3 worldPos) { StandardDraggingPlacementModel::InputActionStay(worldPos.XY()); }
+
+void InputClickDragPlacementModel::InputActionUp(Vector2 worldPos) {
+    m_Down = false;
+    if (Time::Now() - m_Time < DragClickTime) {
+        Click(worldPos);
+        auto where = std::make_shared<StandardForcedUnmountPlacementModelParams>(m_Parent->Host().Position());
+        Run<BehaviourModelBase>([&where](BehaviourModelBase& model) {
+            model.UnLockForced();
+            model.CreatePlacementModel("UnMountForced", "", where);
+        });
+    }
+    DragStop(worldPos);
+    if (!m_Destructed) DragFinished();
+    TellUp(worldPos);
+    ResolveOffers();
+    m_StartDragPosition = {};
+}
+
+void ClickDragInteractableObject::ActionDown(Vector3 mousePosition, int index) {
+    InteractableObject::ActionDown(mousePosition, index);
+    m_Time = Time::Now();
+}
+
+void ClickDragInteractableObject::ActionUp(Vector3 mousePosition) {
+    InteractableObject::ActionUp(mousePosition);
+    if (Time::Now() - m_Time < DragClickTime) Click(mousePosition);
+}
+
+} // namespace game

@@ -1,0 +1,13 @@
+#include "game/frame/advanced_time_manager.h"
+
+#include "engine/loop/time.h"
+
+namespace game {
+
+void AdvancedTimeManager::FrameStep() {
+    m_Frame++;
+    m_Cur = static_cast<float>((Time::Now() - Time::Physics()) / Time::PhysicsDelta);
+    m_Prev = 1 - m_Cur;
+}
+
+} // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "library/core/instance_scene_behaviour.h"
+
+namespace game {
+
+// For components that have something to do at the very first start, or at the first start of a new version.
+class IOnApllicationStart {
+public:
+    virtual ~IOnApllicationStart() = default;
+    virtual void ApplicationFirstTimeStarted() = 0;
+    virtual void ApplicationNewVersionFirstTimeStarted() = 0;
+};
+
+class ApplicationStartManager final : public InstanceSceneBehaviour<ApplicationStartManager> {
+public:
+    static constexpr int Order = 100;
+
+    void CreationStep() override;
+};
+
+// Worlds that another version saved differently begin anew.
+class OnApplicationStartClearSaves final : public AdvancedSceneBehaviour, public IOnApllicationStart {
+public:
+    void ApplicationFirstTimeStarted() override {}
+    void ApplicationNewVersionFirstTimeStarted() override;
+};
+
+// Sets the first state of the game.
+class Preloader final : public Component {
+public:
+    void FirstFrameStep() override;
+};
+
+} // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "library/core/instance_scene_behaviour.h"
+
+#include <vector>
+
+namespace game {
+
+// Decides which floors of the world are active: the one in view, two during a ride, all while the world is saved.
+class FloorsManager final : public InstanceSceneBehaviour<FloorsManager> {
+public:
+    void CreationStep() override;
+
+    // That floor is there at once; the others go half a second after the end of this frame.
+    void EnableSingleFloor(int floor);
+    void EnableAdditionalFloor(int floor);
+    void EnableAllFloors(bool e);
+    // The pieces between two floors, for a ride from one to the other.
+    void ShowMidByFloors(int prev, int next);
+    void HideMid();
+    const Refs<SceneObject>& GetFloorTransforms() const { return m_FloorTransforms; }
+    void Fields(FieldList&) override;
+
+private:
+    size_t Limited(int floor) const;
+    void Release(bool e);
+    Routine ReleaseLater();
+
+    Refs<SceneObject> m_FloorTransforms;    // by floor
+    Refs<SceneObject> m_MidFloorTransforms; // piece i lies between the floors i and i + 1
+    std::vector<char> m_Target;             // by floor: wanted active
+};
+
+} // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/interface/alpha_group.h"
+#include "services/screen/fader.h"
+
+namespace game {
+
+// The cover between two places of the game.
+class ProjectFader final : public FaderObjectBase {
+public:
+    ProjectFader();
+    void StartOut(Ref<SceneObject> destination, Option<Ref<Camera>> uiCamera) override;
+    void SetAlpha(float alpha) override;
+    void EndOfFader() override { Destroy(); }
+    void Destroy() override;
+
+private:
+    Ref<AlphaGroup> cachedCanvasGroup;
+    Ref<SceneObject> m_Object;
+};
+
+} // namespace game

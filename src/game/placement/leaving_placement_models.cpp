@@ -1,0 +1,83 @@
+#include "game/placement/leaving_placement_models.h"
+
+#include "engine/loop/random.h"
+#include "game/objects/behaviour_model_base.h"
+#include "game/objects/object_bottom.h"
+#include "game/objects/object_pick_drop.h"
+#include "game/physics/physics_body.h"
+#include "game/registry/project_misc.h"
+#include "library/core/motion/tween_entities.h"
+
+namespace game {
+
+StandardMoveShrinkDestroyPlacementModelParams::StandardMoveShrinkDestroyPlacementModelParams(Ref<SceneObject> parent,
+                                                                                             Vector3 position, Vector3 rotation,
+                                                                                             float scale,
+                                                                                             Action<> actionEndDelegate,
+                                                                                             float delay)
+    : Parent(parent)
+    , ActionEndDelegate(std::move(actionEndDelegate))
+    , m_Position(position)
+    , m_Rotation(rotation)
+    , m_Scale(scale, scale, scale)
+    , m_Delay(delay) {}
+
+void StandardMoveShrinkDestroyPlacementModel::Construct() {
+    const Params& leave = ParametersAs<Params>();
+    std::string key = std::to_string(HashCode());
+    RunChilds<PhysicsBody>([&key](PhysicsBody& body) { body.EnableBy(false, key); });
+    auto self = std::static_pointer_cast<StandardMoveShrinkDestroyPlacementModel>(shared_from_this());
+    TweenAdaptive::Begin(GetTransform())
+        .Stop()
+        .Delay(leave.m_Delay)
+        .New<LocalPositionTA>().Set(leave.m_Position, 0.3f).Next()
+        .New<LocalRotationTA>().Set(leave.m_Rotation, 0.3f).Next()
+        .New<LocalScaleTA>().Set(leave.m_Scale, 0.3f).Next()
+        .StartMethod([weak = std::weak_ptr(self)] {
+            if (auto model = weak.lock(); model && !model->IsDestructed()) model->SetParent();
+        })
+        .FinishMethod(WhenTweensFinish())
+        .Go();
+}
+
+void StandardMoveShrinkDestroyPlacementModel::SetParent() { GetTransform().SetParent(ParametersAs<Params>().Parent.Get()); }
+
+void StandardMoveShrinkDestroyPlacementModel::AllTweensFinished() {
+    Ref<SceneObject> object = &GetTransform();
+    Vector3 place = ParametersAs<Params>().m_Position;
+    Finalization();
+    if (object) object->SetLocalPosition(place);
+}
+
+void StandardMoveShrinkDestroyPlacementModel::Finalization() {
+    Ref<SceneObject> object = &GetTransform();
+    if (auto& end = ParametersAs<Params>().ActionEndDelegate) end();
+    ProjectMisc::SafeDestroyObject(object);
+}
+
+void MoveToZeroPlacementModel::Construct() {
+    SceneObject& object = GetTransform();
+    Vector3 bottom;
+    Run<ObjectBottom>([&bottom](ObjectBottom& one) { bottom = one.GetOffset(); });
+    m_Position = {object.LocalPosition().x - bottom.x, Random::Game().Between(0.0f, 0.1f) - bottom.y, -bottom.z};
+    auto self = std::static_pointer_cast<MoveToZeroPlacementModel>(shared_from_this());
+    TweenAdaptive::Begin(object)
+        .New<LocalPositionTA>().Set(m_Position, 0.5f).Next()
+        .New<LocalScaleTA>().Set(Vector3::One(), 0.1f).Next()
+        .FinishMethod([weak = std::weak_ptr(self)] {
+            auto model = weak.lock();
+            if (!model || model->IsDestructed()) return;
+            model->Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.OnDrop(); });
+            model->InstantFinalization();
+        })
+        .Go();
+}
+
+void MoveToZeroPlacementModel::InstantFinalization() {
+    GetTransform().SetLocalPosition(m_Position);
+    GetTransform().SetLocalScale(Vector3::One());
+    RunChilds<PhysicsBody>([](PhysicsBody& body) { body.Refresh(); });
+    m_Parent->CreatePlacementModel("IdleGround", "");
+}
+
+} // namespace game

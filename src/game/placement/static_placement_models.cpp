@@ -1,0 +1,55 @@
+#include "game/placement/static_placement_models.h"
+
+#include "game/drag/dragging_placement_model.h"
+#include "game/objects/behaviour_model_base.h"
+
+namespace game {
+
+void StandardStaticPlacementModelBase::InputActionDown(Vector2 worldPos, int index) {
+    m_Held = true;
+    m_Position = worldPos;
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionDown(worldPos, index); });
+}
+
+void StandardStaticPlacementModelBase::InputActionStay(Vector2 worldPos) {
+    m_Position = worldPos;
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionStay(worldPos); });
+}
+
+void StandardStaticPlacementModelBase::InputActionUp(Vector2 worldPos) {
+    m_Held = false;
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionUp(worldPos); });
+}
+
+// A save or a ride to another floor takes the finger away: nothing stays pressed.
+void StandardStaticPlacementModelBase::InstantFinalization() {
+    if (!std::exchange(m_Held, false)) return;
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionCancel(m_Position); });
+}
+
+void StandardPassInputPlacementModel::Construct() {
+    m_Parent->LockBySession("Drag_Input_" + std::to_string(ParametersAs<DraggingPlaceModelParams>().FingerIndex));
+}
+
+void StandardPassInputPlacementModel::InputActionDown(Vector2 worldPos, int index) {
+    m_Position = worldPos;
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionDown(worldPos, index); });
+}
+
+void StandardPassInputPlacementModel::InputActionStay(Vector2 worldPos) {
+    m_Position = worldPos;
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionStay(worldPos); });
+}
+
+void StandardPassInputPlacementModel::Finalization(Vector2 worldPos) {
+    m_Parent->UnLockBySession("Drag_Input_" + std::to_string(ParametersAs<DraggingPlaceModelParams>().FingerIndex));
+    Run<BehaviourModelBase>([](BehaviourModelBase& model) { model.CreatePlacementModel("PostDrag", ""); });
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionUp(worldPos); });
+}
+
+void StandardPassInputPlacementModel::InstantFinalization() {
+    Finalization(m_Position);
+    m_Parent->InstantFinalization();
+}
+
+} // namespace game

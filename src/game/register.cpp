@@ -1,0 +1,80 @@
+#include "game/register.h"
+
+#include "engine/objects/component_class.h"
+#include "game/buttons/game_buttons.h"
+#include "game/buttons/game_buttons_animator.h"
+#include "game/buttons/physics_button_rect.h"
+#include "game/camera/camera_controll.h"
+#include "game/camera/camera_floorer.h"
+#include "game/camera/camera_parent_selector_mover.h"
+#include "game/camera/camera_point_mover.h"
+#include "game/camera/camera_user_mover.h"
+#include "game/camera/physics_buttons.h"
+#include "game/depth/zet_arranger_manager.h"
+#include "game/drag/drag_objects_sorting_manager.h"
+#include "game/effects/particle_manager.h"
+#include "game/elevator/elevator.h"
+#include "game/frame/advanced_time_manager.h"
+#include "game/frame/app.h"
+#include "game/frame/application_start_manager.h"
+#include "game/frame/destination_manager.h"
+#include "game/frame/floors_manager.h"
+#include "game/input/input_manager.h"
+#include "game/intro/intro.h"
+#include "game/landing/gravity_manager.h"
+#include "game/map/map.h"
+#include "game/objects/behaviour_model_base.h"
+#include "game/objects/dynamic_object.h"
+#include "game/objects/object_bottom.h"
+#include "game/objects/object_flip.h"
+#include "game/objects/object_pick_drop.h"
+#include "game/objects/object_scaler.h"
+#include "game/paths/pathfinding.h"
+#include "game/physics/camera_physics_body.h"
+#include "game/physics/physics_manager.h"
+#include "game/placement/click_drag_behaviour_model.h"
+#include "game/registry/object_registries.h"
+#include "game/resources/large_data_prefabs_manager.h"
+#include "game/resources/prefabs_manager.h"
+#include "game/save/registry_manager.h"
+#include "game/snap/data_snapper_holder.h"
+#include "game/snap/snapper.h"
+#include "game/snap/snapper_holder.h"
+#include "game/states/world_manager.h"
+#include "game/tools/furnishing.h"
+
+namespace game {
+
+void RegisterGame() {
+    RegisterStateRecords();
+    RegisterData<BehaviourModelBaseMicroSaveData>();
+    RegisterData<DataSnapperHolder>();
+    RegisterData<DataSnapperHolderAnimation>();
+
+    // frame
+    Register<App, ApplicationStartManager, OnApplicationStartClearSaves, Preloader, AdvancedTimeManager, DestinationManager,
+             FloorsManager, InputManager, WorldManager, RegistryManager, PrefabsManager, LargeDataPrefabsManager,
+             ParticleManager, ParticleResourcesRedirection>();
+    Register<RegisterManager, DynamicObjectsRegistrator, StaticObjectsRegistrator, AllObjectsRegistrator,
+             DragObjectsRegistrator, ElevatorsRegistrator>();
+    Register<PhysicsManager, PhysicsSingleCircle, PhysicsCapsule, PhysicsPolygon, CameraPhysicsBody, PhysicsButton,
+             PhysicsButtonCapsule, PhysicsButtonCollider>();
+
+    // objects
+    Register<DynamicObject, StaticObject, StandardDynamicBehaviourModel, StandardStaticBehaviourModel,
+             StandardClickDragDynamicBehaviourModel, ObjectPickDrop, ObjectBottom, ObjectFlip, ObjectScaler, Snapper,
+             SnapperHolder, StaticSnapperSave>();
+    Register<DynamicPosition, StaticPosition, PositionHub, ZetArrangerManager, PrePostRenderPassForZetArrangerManager,
+             DragObjectsSortingManager>();
+    Register<GravityManager, GravityParentRedirect, GravityPassToRedirect, GravityOffshore, GravityOffshoreToRandomLine>();
+
+    // camera and map
+    Register<CameraControll, CameraFloorer, CameraFloorerEntity, CameraUserMover, CameraPointMover, CameraPointMoverWithAudio,
+             CameraParentSelectorMover, PhysicsButtons, GameButtonsAnimator, PhysicsButtonRect, FloorUpButton, FloorDownButton,
+             FloorButtonDoubleImages, MapButton, Elevator, Pathfinding, PathfindingEntity>();
+    Register<Intro, Map, MapBackground, MapButtons, ChooseFloorButton>();
+
+    RegisterFurnishing();
+}
+
+} // namespace game

@@ -1,0 +1,61 @@
+#include "game/registry/project_misc.h"
+
+#include "engine/objects/world.h"
+#include "game/objects/behaviour_model_base.h"
+#include "game/objects/object_base.h"
+#include "game/registry/object_registries.h"
+#include "library/core/dates.h"
+
+namespace game {
+
+static std::string WithoutClones(std::string_view name) {
+    static constexpr std::string_view clone = "(Clone)";
+    std::string text(name);
+    for (size_t at = text.find(clone); at != std::string::npos; at = text.find(clone)) text.erase(at, clone.size());
+    return text;
+}
+
+std::string ProjectMisc::TruncateId(std::string_view name) {
+    std::string text = WithoutClones(name);
+    return text.substr(0, text.find('%'));
+}
+
+std::string ProjectMisc::GetIdExtension(std::string_view name) {
+    std::string text = WithoutClones(name);
+    size_t mark = text.find('%');
+    return mark == std::string::npos ? text : text.substr(mark + 1);
+}
+
+std::string ProjectMisc::GenerateId(std::string_view name) {
+    std::string start = TruncateId(name) + "%" + std::to_string(EpochTime::GetTime()) + "_";
+    auto* registry = RegisterManager::Module<AllObjectsRegistrator>();
+    while (registry && registry->GetObjectByKey(start + std::to_string(m_GlobalId))) m_GlobalId += 10;
+    return start + std::to_string(m_GlobalId++);
+}
+
+SceneObject& ProjectMisc::Instantiate(const SceneObject& objectTemplate, Vector3 position, Vector3 rotation, float scale) {
+    SceneObject& object = World::Copy(objectTemplate);
+    object.SetPosition(position);
+    object.SetAngles(rotation);
+    object.SetLocalScale({scale, scale, scale});
+    PostCreate(object);
+    return object;
+}
+
+void ProjectMisc::PostCreate(SceneObject& object) {
+    if (auto* root = object.Get<ObjectBase>()) root->SetId(GenerateId(object.Name()));
+    object.ForEach<IPostLoad>(In::ActiveBelow, [](IPostLoad& one) { one.PostLoad(); });
+}
+
+void ProjectMisc::SafeDestroyObject(Ref<SceneObject> object, bool immediate) {
+    if (!object) return;
+    object->ForEach<BehaviourModelBase>(In::ActiveBelow,
+                                        [](BehaviourModelBase& model) { model.CreatePlacementModel("Destruction_", ""); });
+    object->ForEach<IDispose>(In::ActiveBelow, [](IDispose& one) { one.Dispose(); });
+    immediate ? World::DestroyNow(object) : World::Destroy(object);
+}
+
+void ProjectMisc::DestroyComponent(Ref<Component> component) { World::Destroy(component); }
+void ProjectMisc::DestroyComponentImmidiate(Ref<Component> component) { World::DestroyNow(component); }
+
+} // namespace game

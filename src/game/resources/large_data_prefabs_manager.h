@@ -1,0 +1,22 @@
+#pragma once
+
+#include "library/core/instance_scene_behaviour.h"
+
+#include <map>
+#include <string>
+
+namespace game {
+
+// Large parts of the interface that are made when a state needs them.
+class LargeDataPrefabsManager final : public InstanceSceneBehaviour<LargeDataPrefabsManager> {
+public:
+    // Replaces one of the same name. `destinationPath` leads through the loaded scenes.
+    SceneObject* Load(const std::string& name, const std::string& destinationPath);
+    SceneObject* Load(const std::string& name, Ref<SceneObject> destination);
+    void Unload(const std::string& name);
+
+private:
+    std::map<std::string, Ref<SceneObject>> m_Objects;
+};
+
+} // namespace game

@@ -1,0 +1,49 @@
+#include "game/states/gameplay_loading_state.h"
+
+#include "game/buttons/game_buttons_animator.h"
+#include "game/camera/camera_controll.h"
+#include "game/camera/camera_floorer.h"
+#include "game/input/input_manager.h"
+#include "game/intro/intro.h"
+#include "game/save/save_load_routine.h"
+#include "game/states/gameplay_state.h"
+#include "game/states/gui_keys.h"
+#include "services/screen/fader.h"
+#include "services/screen/splash_screen.h"
+#include "services/states/state_manager.h"
+
+namespace game {
+
+void DefaultPlayState::Start() {
+    if (Intro::Instance) Intro::Instance->SetAudio(false, false);
+    GuiKeys::Hide({"MoreAppsBanner", "MoreAppsIcon", "GrownUpsIcon", "IntroPlay", "IntroPrivacyPolicy", "MapHome", "MapReload",
+                   "MapZoom"});
+    InputManager::Instance->EnableInputs(true);
+    m_Result = WorldManager::Instance->SetWorld(m_WorldName);
+    SplashScreen::Instance->FadeOutSplash();
+}
+
+void DefaultPlayState::FrameStep() {
+    GameStateLoadingSceneBase::FrameStep();
+    if (!m_Result || !m_Result->IsFinished()) return;
+    m_Result = nullptr;
+    PostLoad();
+}
+
+void DefaultPlayState::PostLoad() {
+    Fader::Instance->FadeOut();
+    ReleaseSaveLoadRoutine(m_WorldName).Load();
+    if (CameraControll::Instance) CameraControll::Instance->Enable();
+    GuiKeys::Show({"GameExit"});
+}
+
+void GameplayLoadingState::PostLoad() {
+    DefaultPlayState::PostLoad();
+    CameraControll* camera = CameraControll::Instance.Get();
+    auto* floorer = camera ? camera->Get<CameraFloorer>() : nullptr;
+    if (floorer && m_Floor >= 0) camera->SwitchFloor(m_Floor, floorer->GetPositionForFloor(m_Floor, m_FloorSide), true);
+    if (GameButtonsAnimator::Instance) GameButtonsAnimator::Instance->Refresh();
+    StateManager::Instance->SetState(std::make_shared<GameplayState>(), "Main gameplay started");
+}
+
+} // namespace game

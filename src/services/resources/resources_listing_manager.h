@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/data/fields.h"
+#include "library/core/instance_scene_behaviour.h"
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace services {
+
+struct ResourcesListingManagerSaveEntity {
+    std::string Name; // of a file, with its extension
+    std::string Path; // of its folder, below the root; "" for the root
+    RECORD(NoBase, Name, Path)
+};
+struct ResourcesListingManagerSaveData {
+    std::vector<ResourcesListingManagerSaveEntity> Values;
+    RECORD(NoBase, Values)
+};
+
+// Where each file below a root lies, by the file's name alone.
+class ResourcesListing {
+public:
+    // From the text resource that lists them, or from the files themselves where there is none.
+    void Load(const std::string& root, const std::string& listingFile);
+    // The files of a kind of resource below a root, with an extension that the listing's users expect.
+    void BuildList(std::string_view kind, const std::string& root, std::string_view extension);
+    ResourcesListingManagerSaveData ToSaveData() const;
+
+    // "" as well for a name that isn't listed.
+    std::string GetPath(const std::string& key) const;
+    std::vector<std::string> Names() const;
+
+private:
+    std::map<std::string, std::string> m_Files; // name to folder
+};
+
+template <class T> class ResourcesListingManagerBase : public InstanceSceneBehaviour<T> {
+public:
+    ResourcesListingManagerBase(std::string path, std::string fileName)
+        : m_SavePath(std::move(path))
+        , m_FileName(std::move(fileName)) {}
+
+    void CreationStep() override {
+        InstanceSceneBehaviour<T>::CreationStep();
+        Load();
+    }
+    virtual void BuildListing() {}
+    void Load() {
+        m_Files.Load(m_SavePath, m_FileName);
+        BuildListing();
+    }
+    std::string GetPath(const std::string& key) const { return m_Files.GetPath(key); }
+
+protected:
+    std::string m_SavePath, m_FileName;
+    ResourcesListing m_Files;
+};
+
+} // namespace services
