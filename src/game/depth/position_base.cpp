@@ -27,6 +27,8 @@ void PositionBase::MarkDirty() {
 
 void PositionBase::RegisterToOrdering() {
     if (!RegisterManager::Instance) return;
+    static uint32_t turns = 0;
+    m_Turn = ++turns;
     UnregisterFromOrdering();
     if (ZetArrangerManager::Instance) m_PositionHub = ZetArrangerManager::Instance->Register(*this);
     MarkDirty();
