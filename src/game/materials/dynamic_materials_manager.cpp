@@ -5,6 +5,7 @@
 #include "engine/data/resources.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/objects/world.h"
+#include "library/values/text.h"
 
 namespace game {
 
