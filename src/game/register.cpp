@@ -9,6 +9,7 @@
 #include "game/actions/play_from_animation.h"
 #include "game/buttons/game_buttons.h"
 #include "game/buttons/game_buttons_animator.h"
+#include "game/buttons/gui_physics_body_dock.h"
 #include "game/buttons/physics_button_rect.h"
 #include "game/buttons/physics_center_rect.h"
 #include "game/camera/camera_controll.h"
@@ -86,8 +87,9 @@ void RegisterGame() {
 
     // camera and map
     Register<CameraControll, CameraFloorer, CameraFloorerEntity, CameraUserMover, CameraPointMover, CameraPointMoverWithAudio,
-             CameraParentSelectorMover, PhysicsButtons, GameButtonsAnimator, PhysicsButtonRect, PhysicsCenterRect, FloorUpButton, FloorDownButton,
-             FloorButtonDoubleImages, MapButton, Elevator, Pathfinding, PathfindingEntity>();
+             CameraParentSelectorMover, Elevator, Pathfinding, PathfindingEntity>();
+    Register<PhysicsButtons, PhysicsButtonRect, PhysicsCenterRect, GuiPhysicsBodyBasedTweenDock, GameButtonsAnimator,
+             FloorUpButton, FloorDownButton, FloorButtonDoubleImages, MapButton>();
     Register<Intro, Map, MapBackground, MapButtons, ChooseFloorButton>();
 
     ObjectSheduledDestructor::Destroy = [](SceneObject& object) { ProjectMisc::SafeDestroyObject(&object); };

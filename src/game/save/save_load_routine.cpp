@@ -12,6 +12,7 @@
 #include "game/save/save_hooks.h"
 #include "game/save/save_module.h"
 #include "library/core/log.h"
+#include "library/core/misc.h"
 
 #include <algorithm>
 
@@ -35,7 +36,10 @@ static void WakeAllFloors() {
 }
 
 void SaveLoadRoutineBase::PreLoad() { WakeAllFloors(); }
-void SaveLoadRoutineBase::PostLoad() { RunHooks(&IPostLoad::PostLoad); }
+void SaveLoadRoutineBase::PostLoad() {
+    Misc::FreeUpMemory();
+    RunHooks(&IPostLoad::PostLoad);
+}
 
 void SaveLoadRoutineBase::PreSave() {
     WakeAllFloors();
