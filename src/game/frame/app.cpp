@@ -11,19 +11,19 @@
 
 namespace game {
 
-static constexpr int g_SecondsForRemoteConfig = 2;
-
 FIELDS(App, AdvancedSceneBehaviour, DefaultWorld, AllWorldNames, SaveFileVersion)
+
+static constexpr int g_SecondsForSettings = 2;
 
 void App::FirstFrameStep() { StartRoutine(Start()); }
 
-// The remote settings decide what the first screens show.
+// The settings may come from far away, or never.
 Routine App::Start() {
-    Future<Unit> initialized = RemoteConfig::instance().initialized();
-    for (float waited = 0; !initialized.isCompleted() && waited < g_SecondsForRemoteConfig; waited += Time::Delta())
-        co_yield NextFrame;
-    if (!initialized.isCompleted())
-        Log::Error("failed to fetch RemoteConfig data in time. timed out after " + std::to_string(g_SecondsForRemoteConfig));
+    Future<Unit> settings = RemoteConfig::instance().initialized();
+    double latest = Time::Now() + g_SecondsForSettings;
+    while (!settings.isCompleted() && Time::Now() < latest) co_yield NextFrame;
+    if (!settings.isCompleted())
+        Log::Error("failed to fetch RemoteConfig data in time. timed out after " + std::to_string(g_SecondsForSettings));
     StateManager::Instance->SetState(std::make_shared<InitialState>(), "from Start");
 }
 

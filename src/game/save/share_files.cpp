@@ -1,28 +1,34 @@
-#include "game/save/share_modules.h"
+#include "game/save/share_files.h"
 
 #include "engine/data/document.h"
 #include "game/frame/app.h"
 #include "game/objects/dynamic_object.h"
 #include "game/registry/object_registries.h"
-#include "game/save/project_share_entity.h"
 #include "game/save/registry_manager.h"
 
 namespace game {
+
+FIELDS(ProjectShareEntity, AdvancedSceneBehaviour, m_FileName, m_DestinationTransform, m_Persistent)
+
+template <class T> static std::vector<Ref<T>> Below(const Ref<SceneObject>& part) {
+    std::vector<Ref<T>> found;
+    if (part) part->ForEach<T>(In::ActiveBelow, [&found](T& one) { found.push_back(&one); });
+    return found;
+}
+
+std::vector<Ref<DynamicObject>> ProjectShareEntity::GetDynamicObjects() const {
+    return Below<DynamicObject>(m_DestinationTransform);
+}
+std::vector<Ref<StaticObject>> ProjectShareEntity::GetStaticObjects() const { return Below<StaticObject>(m_DestinationTransform); }
+
+// ---- saving
 
 bool ShareSaveModuleBase::Save() {
     return RegistryManager::Instance && RegistryManager::Instance->Registry().Save(m_FileName, ToDocument(BuildData()));
 }
 
-ProjectShareSaveModule::ProjectShareSaveModule(ProjectShareEntity& entity)
-    : ShareSaveModuleBase(entity.GetFileName())
-    , m_Entity(&entity) {}
-
-std::vector<Ref<DynamicObject>> ProjectShareSaveModule::GetDynamicObjects() const { return m_Entity->GetDynamicObjects(); }
-std::vector<Ref<StaticObject>> ProjectShareSaveModule::GetStaticObjects() const { return m_Entity->GetStaticObjects(); }
-
 SaveData ProjectShareSaveModule::BuildData() {
-    m_SavedDynamicObjects.clear();
-    m_SavedStaticObjects.clear();
+    m_SavedDynamicObjects.clear(), m_SavedStaticObjects.clear();
     SaveData data;
     data.Persistent = m_Entity->IsPersistent();
     data.Version = App::Instance ? App::Instance->SaveFileVersion : "";
@@ -33,13 +39,15 @@ SaveData ProjectShareSaveModule::BuildData() {
 
 std::optional<DynamicObjectSaveData> ProjectShareSaveModule::SaveDynamicObject(DynamicObject& dynamicObject) {
     m_SavedDynamicObjects.insert(&dynamicObject);
-    return ShareSaveModuleBase::SaveDynamicObject(dynamicObject);
+    return SaveModuleBase::SaveDynamicObject(dynamicObject);
 }
 
 std::optional<ObjectsStatesSaveData> ProjectShareSaveModule::SaveStaticObject(StaticObject& staticObject) {
     m_SavedStaticObjects.insert(&staticObject);
-    return ShareSaveModuleBase::SaveStaticObject(staticObject);
+    return SaveModuleBase::SaveStaticObject(staticObject);
 }
+
+// ---- loading
 
 LoadResult ShareLoadModuleBase::Load() {
     std::string json = RegistryManager::Instance ? RegistryManager::Instance->Registry().Load(m_FileName) : "";
