@@ -11,7 +11,6 @@
 #include "game/buttons/game_buttons_animator.h"
 #include "game/buttons/gui_physics_body_dock.h"
 #include "game/buttons/physics_button_rect.h"
-#include "game/buttons/physics_center_rect.h"
 #include "game/camera/camera_controll.h"
 #include "game/camera/camera_floorer.h"
 #include "game/camera/camera_parent_selector_mover.h"
@@ -88,7 +87,7 @@ void RegisterGame() {
     // camera and map
     Register<CameraControll, CameraFloorer, CameraFloorerEntity, CameraUserMover, CameraPointMover, CameraPointMoverWithAudio,
              CameraParentSelectorMover, Elevator, Pathfinding, PathfindingEntity>();
-    Register<PhysicsButtons, PhysicsButtonRect, PhysicsCenterRect, GuiPhysicsBodyBasedTweenDock, GameButtonsAnimator,
+    Register<PhysicsButtons, PhysicsButtonRect, GuiPhysicsBodyBasedTweenDock, GameButtonsAnimator,
              FloorUpButton, FloorDownButton, FloorButtonDoubleImages, MapButton>();
     Register<Intro, Map, MapBackground, MapButtons, ChooseFloorButton>();
 
