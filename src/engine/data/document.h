@@ -75,7 +75,9 @@ private:
     Faults* m_Faults;
 };
 
+// Data is written as the class that it is, whatever class it is known by here.
 template <class T>
+    requires(!std::is_base_of_v<Data, T>)
 std::string ToDocument(const T& record) {
     std::string text;
     DocumentWriter writer(text);
