@@ -56,6 +56,8 @@ TEST_F(WorldSounds, EveryKeyThatContentNamesIsListedAndHasItsSound) {
     std::vector<std::string> listed = Sounds::Keys();
     EXPECT_EQ(listed.size(), 1u + 27 + 25 + 113 + 35 + 13 + 2);
     std::set<std::string> known(listed.begin(), listed.end());
+    for (const std::string& own : Catalogues<PickSounds, DropSounds, SystemSounds>::Keys())
+        EXPECT_TRUE(SoundManager::Instance->GetAudioClip(own)) << own;
     std::regex key("\"m_SoundEnum\": *\"([^\"]+)\"");
     int count = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(MEDVALE_CONTENT)) {
