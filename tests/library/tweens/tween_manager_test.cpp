@@ -4,7 +4,6 @@
 #include "engine/loop/frame.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
-#include "library/tweens/play_to_end.h"
 #include "library/tweens/transform_tweens.h"
 #include "library/tweens/tween_manager_runner.h"
 #include "library/tweens/tweener.h"
@@ -186,19 +185,6 @@ TEST_F(TweenManagers, TellWhetherTheyPlayAndHaveLeftTheirStart) {
     }
     EXPECT_EQ(m_Log, "rests closed plays start> open end> rests plays start< end< closed rests ");
     tracker.Dispose();
-}
-
-TEST_F(TweenManagers, TheirEndCanBeWaitedFor) {
-    for (float seconds : {0.0f, 0.15f})
-        for (bool forwards : {true, false}) {
-            auto manager = Make(seconds, Loop::single);
-            Future<Unit> ended = PlayToEnd(*manager, forwards);
-            EXPECT_FALSE(ended.isCompleted());
-            RunFrame(0.1);
-            EXPECT_EQ(ended.isCompleted(), seconds == 0);
-            RunFrame(0.1);
-            EXPECT_TRUE(ended.isCompleted());
-        }
 }
 
 TEST_F(TweenManagers, MoveAnObjectInACall) {
