@@ -43,6 +43,12 @@ void PositionBase::UnregisterFromOrdering() {
     SetRenderPosition(m_Position);
 }
 
+// Its hub may be gone already, and with it the way to the order.
+void PositionBase::DestroyStep() {
+    Dispose();
+    if (ZetArrangerManager::Instance) ZetArrangerManager::Instance->Unregister(*this);
+}
+
 float PositionBase::GetDistance() const { return m_Distance * std::abs(Host().LocalScale().z) + 0.015f; }
 
 void PositionBase::SetDistance(float d) {

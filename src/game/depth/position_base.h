@@ -13,7 +13,7 @@ public:
     void PreSave() override;
     void PostSave() override;
     void Dispose() override { UnregisterFromOrdering(); }
-    void DestroyStep() override { Dispose(); }
+    void DestroyStep() override;
     // Takes part in the order of the hub above it from now on, if there is one.
     virtual void RegisterToOrdering();
     virtual void UnregisterFromOrdering();

@@ -80,7 +80,7 @@ GravityManager::GravityFinalPosition GravityManager::WithoutGround(Vector3 start
     if (!places) return last;
     if (places->m_GroundPlane) last.Position.z = places->m_GroundPlane->Position().z;
     size_t floor = Floorer() ? static_cast<size_t>(Floorer()->GetCurrentFloor()) : 0;
-    if (floor < places->m_FloorDynamicObjects.size()) last.Parent = places->m_FloorDynamicObjects[floor].Get();
+    if (floor < places->m_FloorDynamicObjects.size()) last.Parent = places->m_FloorDynamicObjects[floor];
     return last;
 }
 
