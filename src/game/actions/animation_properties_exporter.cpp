@@ -4,7 +4,7 @@
 
 namespace game {
 
-FIELDS(AnimationPropertiesExporter, AdvancedSceneBehaviour, m_EtalonAnimationClip, m_AnimationClipList, m_Animation, m_Index,
-       m_Pause, m_Time)
+FIELDS(AnimationPropertiesExporter, AdvancedSceneBehaviour, m_EtalonAnimationClip, m_AnimationClipList, m_Animation,
+       m_Index, m_Pause, m_Time)
 
 } // namespace game

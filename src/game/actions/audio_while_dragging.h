@@ -13,8 +13,8 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    float m_DistanceDiv = 10;  // units a second at which it is loudest
-    float m_VolumeMul = 2.5f;  // more than 1: full volume comes sooner
+    float m_DistanceDiv = 10; // units a second at which it is loudest
+    float m_VolumeMul = 2.5f; // more than 1: full volume comes sooner
     Vector3 m_LastPosition;
 };
 

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Moves an object under the finger without taking it out of its place in the scene: a drawer, a lever. A behaviour model
-// gets it through `Add`.
+// Moves an object under the finger without taking it out of its place in the scene: a drawer, a lever. A behaviour
+// model gets it through `Add`.
 class StandardStaticdraggingPlacementModel final : public StandardDraggingPlacementModel {
 public:
     void InputActionDown(Vector2 worldPos, int index) override;

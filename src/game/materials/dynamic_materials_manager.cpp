@@ -34,7 +34,8 @@ void DynamicMaterialsManagerType::DestroyStep() {
 
 void DynamicMaterialsManager::CreationStep() {
     InstanceSceneBehaviour::CreationStep();
-    RunChilds<DynamicMaterialsManagerType>([this](DynamicMaterialsManagerType& one) { m_Materials[one.GetMaterialType()] = &one; });
+    RunChilds<DynamicMaterialsManagerType>(
+        [this](DynamicMaterialsManagerType& one) { m_Materials[one.GetMaterialType()] = &one; });
 }
 
 Material* DynamicMaterialsManager::GetMaterial(OptimizedSpriteMaterialType type) const {

@@ -10,7 +10,8 @@ namespace game {
 
 FIELDS(ProjectShareEntity, AdvancedSceneBehaviour, m_FileName, m_DestinationTransform, m_Persistent)
 
-template <class T> static std::vector<Ref<T>> Below(const Ref<SceneObject>& part) {
+template <class T>
+static std::vector<Ref<T>> Below(const Ref<SceneObject>& part) {
     std::vector<Ref<T>> found;
     if (part) part->ForEach<T>(In::ActiveBelow, [&found](T& one) { found.push_back(&one); });
     return found;
@@ -19,7 +20,9 @@ template <class T> static std::vector<Ref<T>> Below(const Ref<SceneObject>& part
 std::vector<Ref<DynamicObject>> ProjectShareEntity::GetDynamicObjects() const {
     return Below<DynamicObject>(m_DestinationTransform);
 }
-std::vector<Ref<StaticObject>> ProjectShareEntity::GetStaticObjects() const { return Below<StaticObject>(m_DestinationTransform); }
+std::vector<Ref<StaticObject>> ProjectShareEntity::GetStaticObjects() const {
+    return Below<StaticObject>(m_DestinationTransform);
+}
 
 // ---- saving
 

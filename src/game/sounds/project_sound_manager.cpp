@@ -31,14 +31,17 @@ void ProjectSoundManager::CreationStep() {
 
 void ProjectSoundManager::AddEntries() {
     SoundManager::AddEntries();
-    for (const auto* sounds : {&_systemSounds, &m_PickSounds, &m_DropSounds, &m_Medvale_Floor2_Sounds, &m_Medvale_Floor1_Sounds})
+    for (const auto* sounds :
+         {&_systemSounds, &m_PickSounds, &m_DropSounds, &m_Medvale_Floor2_Sounds, &m_Medvale_Floor1_Sounds})
         Add(*sounds);
 }
 
-std::shared_ptr<AudioElement> ProjectSoundManager::CreateAudioElement(const std::string& key, Ref<SceneObject> destination,
+std::shared_ptr<AudioElement> ProjectSoundManager::CreateAudioElement(const std::string& key,
+                                                                      Ref<SceneObject> destination,
                                                                       std::vector<AudioParameterPtr> parameters) {
     auto element = SoundManager::CreateAudioElement(key, destination, std::move(parameters));
-    element->SetParameter(std::make_shared<Audio_DistanceMethod>(&ProjectSoundDistanceMethods::StandardGameAudioDistanceMethod));
+    element->SetParameter(
+        std::make_shared<Audio_DistanceMethod>(&ProjectSoundDistanceMethods::StandardGameAudioDistanceMethod));
     return element;
 }
 

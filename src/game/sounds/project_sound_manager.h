@@ -23,7 +23,8 @@ protected:
 
 private:
     // Clips for keys whose sound doesn't lie below "Audio/" under that name.
-    std::vector<CustomSound> _systemSounds, m_PickSounds, m_DropSounds, m_Medvale_Floor2_Sounds, m_Medvale_Floor1_Sounds;
+    std::vector<CustomSound> _systemSounds, m_PickSounds, m_DropSounds, m_Medvale_Floor2_Sounds,
+        m_Medvale_Floor1_Sounds;
 };
 
 } // namespace game
