@@ -1,30 +1,23 @@
 #include "game/map/map.h"
 
 #include "engine/data/files.h"
-#include "engine/data/resources.h"
 #include "engine/data/scene_load.h"
 #include "engine/drawing/screen.h"
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/engine.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/interface.h"
 #include "engine/interface/picture.h"
 #include "engine/interface/rectangle.h"
-#include "engine/loop/frame.h"
 #include "engine/loop/time.h"
-#include "engine/objects/world.h"
 #include "engine/play/places.h"
 #include "engine/touch/touches.h"
 #include "game/map/gui_collider_sprites_based_dock.h"
 #include "game/map/map_camera_controll.h"
 #include "game/map/map_island_button.h"
 #include "game/register.h"
-#include "library/core/register.h"
 #include "library/tweens/register.h"
+#include "services/content_test.h"
 #include "services/elements/gui_elements_manager.h"
-#include "services/register.h"
-
-#include <gtest/gtest.h>
 
 namespace game {
 
@@ -35,23 +28,21 @@ constexpr const char* g_Control = R"({ "name": "Control", "components": {
   "children": [ { "name": "Sign", "at": [2, 0], "components": { "SpriteRenderer": {} } } ] })";
 
 // The game's own map with its buttons, as it is while the map is open. Nobody else is there.
-class MapTest : public testing::Test {
+class MapTest : public services::ContentTest {
 protected:
     static void SetUpTestSuite() {
-        RegisterEngine();
-        RegisterCore();
+        ContentTest::SetUpTestSuite();
         RegisterTweens();
-        RegisterServices();
         RegisterGame();
     }
     void SetUp() override {
+        ContentTest::SetUp();
         auto folder = std::filesystem::path(testing::TempDir()) / "map_test";
-        SetDataFolder(folder);
         WriteFile(folder / "templates/Control.json", g_Control);
         Resources::Open({MEDVALE_CONTENT, folder});
         Screen::SetSize(1280, 720);
         Time::FollowFrames();
-        World::Create("Manager").Add<GuiElementsManager>();
+        Copy("GuiElementsManager");
         m_Screen = &World::Create("Screen");
         m_Screen->Add<Canvas>();
         World::Copy(*Resources::LoadTemplate("LargeDataPrefabs/MapButtons"), m_Screen.Get());
@@ -63,15 +54,11 @@ protected:
             button->OnClickEvent += [this](const ChooseFloorButton::FloorData& chosen) { m_Chosen.push_back(chosen.floor); };
     }
     void TearDown() override {
-        World::Clear();
+        ContentTest::TearDown();
         Touches::Clear();
         Interface::Clear();
-        Resources::Close();
     }
 
-    static void Frames(int count) {
-        for (int i = 0; i < count; i++) RunFrame(1 / 60.0);
-    }
     static Vector2 PlaceOf(const char* name) { return ScreenPoint(*World::FindByName(name)).value(); }
     static void Down(Vector2 at) { Touches::Down(0, at), Frames(10); }
     static void Move(Vector2 at) { Touches::Move(0, at), Frames(10); }
@@ -137,7 +124,7 @@ TEST_F(MapTest, TheCameraSeesMoreFromFartherAway) {
 }
 
 TEST_F(MapTest, AControlFadesAndGrows) {
-    SceneObject& control = World::Copy(*Resources::LoadTemplate("Control"));
+    SceneObject& control = Copy("Control");
     SceneObject& sign = *control.Child(0);
     EXPECT_EQ(sign.LocalPosition(), Vector3(1000, 1000, 1000));
     Frames(3);
