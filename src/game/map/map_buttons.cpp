@@ -2,7 +2,6 @@
 
 #include "engine/loop/time.h"
 #include "engine/objects/operations.h"
-#include "game/map/map.h"
 #include "game/map/map_camera_controll.h"
 #include "library/core/log.h"
 #include "library/tweens/eases.h"
@@ -34,7 +33,7 @@ void MapButtons::OnZoom() {
     if (!camera) return;
     PlayInterfaceSound("ButtonClick", &Host());
     m_Zooming.Stop();
-    m_Zooming = StartRoutine(ZoomTo(camera->GetZoom() > Map::ZoomRamp ? Map::NormalZoom : g_WholeIsland));
+    m_Zooming = StartRoutine(ZoomTo(camera->GetZoom() > ZoomRamp ? Map::NormalZoom : g_WholeIsland));
 }
 
 Routine MapButtons::ZoomTo(float target) {

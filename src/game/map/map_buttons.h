@@ -1,12 +1,14 @@
 #pragma once
 
-#include "library/core/advanced_scene_behaviour.h"
+#include "game/map/map.h"
 
 namespace game {
 
 // What the map's buttons on the screen call.
 class MapButtons final : public AdvancedSceneBehaviour {
 public:
+    static constexpr float ZoomRamp = Map::ZoomRamp;
+
     void OnHome();
     void OnReload();
     // Away to the whole island, or back to the hospital.

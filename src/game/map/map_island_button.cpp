@@ -3,7 +3,6 @@
 #include "engine/data/fields.h"
 #include "game/map/choose_floor_button.h"
 #include "game/map/map.h"
-#include "services/sound/interface_sound.h"
 
 namespace game {
 
@@ -27,9 +26,8 @@ void MapIslandButtonAdvancedSlave::SetZoom(float zoom) {
 }
 
 void MapFloorButton::Do(MapIslandButtonAdvancedCommand command) {
-    if (command != MapIslandButtonAdvancedCommand::Play) return;
-    PlayInterfaceSound("ButtonClick", &Host());
-    Run<ChooseFloorButton>([](ChooseFloorButton& floor) { floor.OnClick(); });
+    if (command == MapIslandButtonAdvancedCommand::Play)
+        Run<ChooseFloorButton>([](ChooseFloorButton& floor) { floor.OnClick(); });
 }
 
 } // namespace game
