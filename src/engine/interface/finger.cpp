@@ -35,8 +35,7 @@ void Finger::Take(const Touch& touch) {
     Hover();
     if (touch.phase == TouchPhase::Began) return Down();
     Drag();
-    if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled)
-        Lift(cancelled);
+    if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled) Lift(cancelled);
 }
 
 void Finger::ForgetIfLifted() {

@@ -34,8 +34,8 @@ void GuiColliderSpritesBasedDock::FrameStep() {
 }
 
 void GuiColliderSpritesBasedDock::SetSpritesAlpha() const {
-    m_SpritesTransform->ForEach<SpriteRenderer>(In::Below,
-                                                [this](SpriteRenderer& sprite) { sprite.m_Color = Color().WithAlpha(m_Alpha); });
+    m_SpritesTransform->ForEach<SpriteRenderer>(
+        In::Below, [this](SpriteRenderer& sprite) { sprite.m_Color = Color().WithAlpha(m_Alpha); });
 }
 
 // All that stands on the object begins anew with it.

@@ -52,7 +52,7 @@ private:
     Ref<MapBackground> mapBackground;
     Ref<PhysicsPolygon> touchBlock; // keeps fingers from what is behind the map
     Refs<ChooseFloorButton> chooseFloorButtons;
-    AudioPlayer m_BackgroundAudio; // may have no sound
+    AudioPlayer m_BackgroundAudio;                // may have no sound
     std::map<int32_t, Ref<Material>> m_Materials; // copies, by the hash code of their source
 };
 

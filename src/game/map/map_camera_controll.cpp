@@ -57,7 +57,8 @@ void MapCameraControll::SetZoomDif(float d) {
 }
 
 void MapCameraControll::TellZoomButtons() {
-    if (m_ZoomButtons.empty()) Misc::RunAll<ZoomButton>([this](ZoomButton& button) { m_ZoomButtons.push_back(&button); });
+    if (m_ZoomButtons.empty())
+        Misc::RunAll<ZoomButton>([this](ZoomButton& button) { m_ZoomButtons.push_back(&button); });
     for (Ref<ZoomButton> button : m_ZoomButtons)
         if (button) button->SetPlus(m_Zoom <= Map::ZoomRamp);
 }

@@ -11,6 +11,7 @@ class MapCameraControll final : public CameraControllBase {
 public:
     static inline Ref<MapCameraControll> Instance;
 
+    MapCameraControll();
     void CreationStep() override;
     void FirstFrameStep() override;
     void FrameStep() override;
@@ -40,9 +41,6 @@ private:
     float m_Zoom;
     Vector3 m_InitialLocalPosition;
     Refs<ZoomButton> m_ZoomButtons; // found when they are first needed
-
-public:
-    MapCameraControll();
 };
 
 } // namespace game

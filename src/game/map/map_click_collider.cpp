@@ -30,7 +30,9 @@ void MapClickCollider::UnPress() {
     if (std::exchange(m_Pressed, false)) ScaleTo(m_MaxScale, g_ReleaseSeconds);
 }
 
-bool MapClickCollider::IsBehindEventObject() const { return Interface::IsOverElement(m_Finger) || Interface::Selected(); }
+bool MapClickCollider::IsBehindEventObject() const {
+    return Interface::IsOverElement(m_Finger) || Interface::Selected();
+}
 
 void MapClickCollider::OnDown(const Pointer& pointer) {
     m_Finger = pointer.finger;

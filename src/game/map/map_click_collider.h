@@ -24,7 +24,7 @@ public:
     void Fields(FieldList&) override;
 
 protected:
-    Ref<SceneObject> m_ScaleTransform; // may be absent
+    Ref<SceneObject> m_ScaleTransform;       // may be absent
     float m_MinScale = 0.9f, m_MaxScale = 1; // pressed, and at rest
     bool m_Pressed = false;
 

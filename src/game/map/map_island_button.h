@@ -17,7 +17,7 @@ public:
     void Fields(FieldList&) override;
 
 protected:
-    int32_t m_ProjectIndex = 0;
+    int32_t m_ProjectIndex = 0; // which place it is
 };
 
 // A control of such a place. Seen from farther away it can grow, so that fingers still find it.

@@ -19,7 +19,9 @@ protected:
     }
     void SetUp() override {
         ContentTest::SetUp();
-        for (const char* part : {"SoundManager", "State", "GuiElementsManager", "BackManager", "LargeDataPrefabs/Intro"}) Copy(part);
+        for (const char* part :
+             {"SoundManager", "State", "GuiElementsManager", "BackManager", "LargeDataPrefabs/Intro"})
+            Copy(part);
     }
     static float Loudness() {
         float sum = 0;
@@ -31,7 +33,9 @@ protected:
 
 TEST_F(IntroTest, APressBeforeItIsReadyPlaysOnceItIs) {
     StateManager& states = *StateManager::Instance;
-    auto shows = [&states](auto type) { return std::dynamic_pointer_cast<decltype(type)>(*states.GetState()) != nullptr; };
+    auto shows = [&states](auto type) {
+        return std::dynamic_pointer_cast<decltype(type)>(*states.GetState()) != nullptr;
+    };
     states.SetState(std::make_shared<GameStateBase>());
     Intro::Instance->OnPlay(), Intro::Instance->OnPlay();
     Frames(2);

@@ -51,7 +51,8 @@ protected:
         Map::Instance->ScaleMap(true);
         Frames(100); // the map has grown, and the buttons have slid in
         for (Ref<ChooseFloorButton> button : Map::Instance->ChooseFloorButtons())
-            button->OnClickEvent += [this](const ChooseFloorButton::FloorData& chosen) { m_Chosen.push_back(chosen.floor); };
+            button->OnClickEvent +=
+                [this](const ChooseFloorButton::FloorData& chosen) { m_Chosen.push_back(chosen.floor); };
     }
     void TearDown() override {
         ContentTest::TearDown();
@@ -109,7 +110,8 @@ TEST_F(MapTest, TheCameraSeesMoreFromFartherAway) {
         float asked, zoom, depth;
         bool offersMinus;
     };
-    for (Case c : {Case{-1, -0.2f, 13, true}, {0.6f, 0.6f, -11, true}, {0.61f, 0.61f, -11.3f, false}, {2, 1, -23, false}}) {
+    for (Case c :
+         {Case{-1, -0.2f, 13, true}, {0.6f, 0.6f, -11, true}, {0.61f, 0.61f, -11.3f, false}, {2, 1, -23, false}}) {
         camera.SetZoom(c.asked);
         EXPECT_FLOAT_EQ(camera.GetZoom(), c.zoom);
         EXPECT_NEAR(camera.Host().LocalPosition().z, c.depth, 1e-4f);
