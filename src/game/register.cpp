@@ -29,7 +29,12 @@
 #include "game/input/input_manager.h"
 #include "game/intro/intro.h"
 #include "game/landing/gravity_manager.h"
+#include "game/map/gui_collider_sprites_based_dock.h"
 #include "game/map/map.h"
+#include "game/map/map_buttons.h"
+#include "game/map/map_camera_controll.h"
+#include "game/map/map_controls.h"
+#include "game/map/map_island_button.h"
 #include "game/materials/dynamic_materials_manager.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/objects/dynamic_object.h"
@@ -89,7 +94,9 @@ void RegisterGame() {
              CameraParentSelectorMover, Elevator, Pathfinding, PathfindingEntity>();
     Register<PhysicsButtons, PhysicsButtonRect, GuiPhysicsBodyBasedTweenDock, GameButtonsAnimator,
              FloorUpButton, FloorDownButton, FloorButtonDoubleImages, MapButton>();
-    Register<Intro, Map, MapBackground, MapButtons, ChooseFloorButton>();
+    Register<Intro, Map, MapBackground, MapButtons, ChooseFloorButton, MapCameraControll, ZoomButton, MapBack,
+             MapZoomComponent, MapAudioMaster, MapDestroyOnPlay, MapClickCollider, MapIslandButtonBase,
+             MapIslandButtonAdvancedSlave, MapFloorButton, GuiColliderSpritesBasedDock>();
 
     ObjectSheduledDestructor::Destroy = [](SceneObject& object) { ProjectMisc::SafeDestroyObject(&object); };
     RegisterFurnishing();
