@@ -2,6 +2,7 @@
 
 #include "engine/loop/random.h"
 #include "engine/touch/touches.h"
+#include "game/camera/camera_controll.h"
 #include "game/registry/object_registries.h"
 
 namespace game {
@@ -19,9 +20,9 @@ protected:
     }
 };
 
-// A thousand touches of ten fingers, with saves and absences in between.
+// A thousand touches of ten fingers, with saves and rides to the other floor in between.
 TEST_F(RandomPlayer, LeavesAWorldThatLoadsAgainAsItWas) {
-    for (uint64_t seed = 1; seed <= 3; seed++) {
+    for (uint64_t seed = 1; seed <= 5; seed++) {
         Random random(seed);
         Enter();
         const char* keys[] = {"Ball", "Cube", "Basket"};
@@ -31,6 +32,7 @@ TEST_F(RandomPlayer, LeavesAWorldThatLoadsAgainAsItWas) {
             Touch(random);
             Frames(random.Between(0, 4));
             if (touch % 250 == 249) Save();
+            if (touch % 100 == 99) CameraControll::Instance->SwitchFloor(random.Between(0, 2), 0, false);
         }
         Leave();
         std::string left = Stored();

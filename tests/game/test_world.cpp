@@ -96,7 +96,7 @@ void TestWorld::Frames(int count) {
 
 SaveData TestWorld::StoredData() {
     auto data = FromDocument<SaveData>(ReadFile(SaveFile()).value_or(""));
-    data.CameraPosition = {}; // is never read
+    data.CameraPosition = {}, data.Floor = 0; // are never read
     std::ranges::sort(data.DynamicObjects, {}, &DynamicObjectSaveData::Id);
     std::ranges::sort(data.ObjectsStates, {}, &ObjectsStatesSaveData::Id);
     return data;
