@@ -14,9 +14,7 @@ protected:
         Enter();
         m_Sign = &World::Copy(*Resources::LoadTemplate("Sign"));
     }
-    static void Hide(bool hidden) {
-        GuiElementsManager::Instance->SetElementStatus("Sign", "test", hidden);
-    }
+    static void Hide(bool hidden) { GuiElementsManager::Instance->SetElementStatus("Sign", "test", hidden); }
     SceneObject* m_Sign = nullptr;
 };
 

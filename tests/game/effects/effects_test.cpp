@@ -54,7 +54,8 @@ TEST_F(GameEffects, AMaterialIsMadeOnceAndEndsWithItsType) {
     Ref<Material> material = DynamicMaterialsManager::Instance->GetMaterial(sprite);
     ASSERT_TRUE(material);
     EXPECT_EQ(DynamicMaterialsManager::Instance->GetMaterial(sprite), material.Get());
-    EXPECT_THROW(DynamicMaterialsManager::Instance->GetMaterial(OptimizedSpriteMaterialType::Svg_Material), KeyNotFoundError);
+    EXPECT_THROW(DynamicMaterialsManager::Instance->GetMaterial(OptimizedSpriteMaterialType::Svg_Material),
+                 KeyNotFoundError);
     World::DestroyNow(&type);
     EXPECT_FALSE(material);
 }

@@ -29,9 +29,10 @@ TEST_F(WorldSounds, FadeBesideTheScreen) {
         Vector2 at;
         float distance, expected;
     };
-    for (const Case& one : {Case{{0, 0}, 4, 1}, Case{{low.x - 1, 0}, 4, 0.75f}, Case{{high.x + 3, 0}, 4, 0.25f},
-                            Case{{high.x + 9, 0}, 4, 0}, Case{{0, high.y + 0.5f}, 4, 0.5f}, Case{{0, low.y - 2}, 4, 0},
-                            Case{{low.x - 2, high.y + 0.5f}, 4, 0.25f}, Case{{low.x - 0.1f, 0}, 0, 0}, Case{{0, 0}, 0, 1}})
+    for (const Case& one :
+         {Case{{0, 0}, 4, 1}, Case{{low.x - 1, 0}, 4, 0.75f}, Case{{high.x + 3, 0}, 4, 0.25f},
+          Case{{high.x + 9, 0}, 4, 0}, Case{{0, high.y + 0.5f}, 4, 0.5f}, Case{{0, low.y - 2}, 4, 0},
+          Case{{low.x - 2, high.y + 0.5f}, 4, 0.25f}, Case{{low.x - 0.1f, 0}, 0, 0}, Case{{0, 0}, 0, 1}})
         EXPECT_NEAR(factor(one.at, one.distance), one.expected, 1e-4) << ToText(one.at.x) << " " << ToText(one.at.y);
 }
 
@@ -66,7 +67,7 @@ TEST_F(WorldSounds, EveryKeyThatContentNamesIsListedAndHasItsSound) {
         for (std::sregex_iterator found(text.begin(), text.end(), key), end; found != end; ++found, count++) {
             std::string name = (*found)[1];
             EXPECT_TRUE(SoundManager::Instance->GetAudioClip(name)) << name << " in " << entry.path();
-            if (name.find('_') == std::string::npos) continue; // a plain name
+            if (name.find('_') == std::string::npos) continue;                             // a plain name
             std::string without = name.substr(0, name.find_last_not_of("0123456789") + 1); // "PickSounds_Wood2"
             EXPECT_TRUE(known.contains(name) || known.contains(without)) << name << " in " << entry.path();
         }
