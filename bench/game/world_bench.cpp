@@ -1,6 +1,7 @@
 #include "engine/data/scene_load.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/drawing.h"
+#include "engine/drawing/sprite_renderer.h"
 #include "engine/loop/random.h"
 #include "engine/objects/world.h"
 #include "engine/touch/touches.h"
@@ -49,6 +50,9 @@ void TenFingersOnAFullFloor(benchmark::State& state) {
         Drawing::List(*Camera::Main(), list);
     }
     state.counters["held"] = static_cast<double>(TestWorld::Find("Dragging").Children().size());
+    int seen = 0;
+    World::ForEach<SpriteRenderer>(false, [&seen](SpriteRenderer& picture) { seen += picture.Visible(); });
+    state.counters["seen"] = seen;
     Drawing::ShowFrames(true);
     TestWorld::Close();
     Window::Close();

@@ -41,17 +41,20 @@ static void RegisterAll() {
     RegisterGame();
 }
 
-void TestWorld::Open(std::vector<std::filesystem::path> content) {
+void TestWorld::Prepare(const std::vector<std::filesystem::path>& content) {
     RegisterAll();
     auto folder = std::filesystem::temp_directory_path() / ("medvale_test_" + std::to_string(::getpid()));
     std::filesystem::remove_all(folder);
     SetDataFolder(folder);
-    content.insert(content.begin(), std::filesystem::path(MEDVALE_CONTENT).parent_path() / "tests/game/content");
     Resources::Open(content);
     Screen::SetSize(1280, 720);
     Random::Game().Seed(1);
     Time::FollowFrames();
+}
 
+void TestWorld::Open(std::vector<std::filesystem::path> content) {
+    content.insert(content.begin(), std::filesystem::path(MEDVALE_CONTENT).parent_path() / "tests/game/content");
+    Prepare(content);
     SceneObject& game = World::Create("Game");
     App& app = game.Add<App>();
     app.SetEnabled(false); // it would open the intro
@@ -94,16 +97,19 @@ void TestWorld::Frames(int count) {
     for (int i = 0; i < count; i++) RunFrame(1 / 60.0);
 }
 
-SaveData TestWorld::StoredData() {
-    auto data = FromDocument<SaveData>(ReadFile(SaveFile()).value_or(""));
-    data.CameraPosition = {}; // is never read
+SaveData TestWorld::StoredData(const std::string& world) {
+    auto data = FromDocument<SaveData>(ReadFile(SaveFile(world)).value_or(""));
+    data.CameraPosition = {}, data.Floor = 0;
+    for (DynamicObjectSaveData& thing : data.DynamicObjects) thing.GlobalPosition = {};
     std::ranges::sort(data.DynamicObjects, {}, &DynamicObjectSaveData::Id);
     std::ranges::sort(data.ObjectsStates, {}, &ObjectsStatesSaveData::Id);
     return data;
 }
 
-std::string TestWorld::Stored() { return ToDocument(StoredData()); }
-std::filesystem::path TestWorld::SaveFile() { return DataFolder() / "keychain-Save_World.dat"; }
+std::string TestWorld::Stored(const std::string& world) { return ToDocument(StoredData(world)); }
+std::filesystem::path TestWorld::SaveFile(const std::string& world) {
+    return DataFolder() / ("keychain-Save_" + world + ".dat");
+}
 void TestWorld::Store(const std::string& document) { WriteFile(SaveFile(), document); }
 
 Vector2 TestWorld::OnScreen(Vector2 at) { return CameraControll::Instance->GetCamera()->WorldToScreen(at); }

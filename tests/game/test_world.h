@@ -13,8 +13,10 @@ namespace game {
 // by touches as a child plays. It begins on floor 0 with what its default save holds, one ball at (-3, -3).
 class TestWorld {
 public:
-    // The game without its intro and map, and an empty data folder. Further content lies over the test's own.
+    // The game without its intro and map. Further content lies over the test's own.
     static void Open(std::vector<std::filesystem::path> content = {});
+    // Only what comes before the first object: all classes, the content, a screen, and an empty data folder.
+    static void Prepare(const std::vector<std::filesystem::path>& content);
     static void Close();
 
     // Enters the world as a player does from the map, and leaves it again.
@@ -24,11 +26,12 @@ public:
     static void Frames(int count);
     static void Settle() { Frames(90); } // whatever falls lies by then
 
-    // What is stored of the world now. The order of the lists says nothing, so they are sorted by id.
-    static std::string Stored();
-    static SaveData StoredData();
+    // What is stored of a world now, without what is never read. The order of the lists says nothing, so they are
+    // sorted by id.
+    static std::string Stored(const std::string& world = "World");
+    static SaveData StoredData(const std::string& world = "World");
     static void Store(const std::string& document);
-    static std::filesystem::path SaveFile();
+    static std::filesystem::path SaveFile(const std::string& world = "World");
 
     // Fingers, by points of the world.
     static Vector2 OnScreen(Vector2 at);

@@ -76,7 +76,6 @@ private:
     Faults* m_Faults;
 };
 
-// Data is written as the class that it is, whatever class it is known by here.
 template <class T>
     requires(!std::derived_from<T, Data>)
 std::string ToDocument(const T& record) {

@@ -31,6 +31,24 @@ TEST_F(Depth, ThingsOfOneDepthMakeRoomForEachOther) {
     EXPECT_NEAR(Drawn(second) - Drawn(third), 0.215f, 1e-4);
 }
 
+TEST_F(Depth, WhatLiesInFrontStaysThere) {
+    for (int i = 0; i < 4; i++) Put(i % 2 ? "Cube" : "Ball", {0, 0});
+    auto order = [] {
+        std::vector<SceneObject*> things = Find("Floor0/Things").Children();
+        std::ranges::sort(things, {}, [](SceneObject* thing) { return thing->Position().z; });
+        std::string names;
+        for (SceneObject* thing : things) names += thing->Name() + " ";
+        return names;
+    };
+    Frames(1);
+    std::string before = order();
+    for (int visit = 0; visit < 2; visit++) {
+        Leave();
+        Enter();
+        EXPECT_EQ(order(), before);
+    }
+}
+
 TEST_F(Depth, OutlivesAHub) {
     SceneObject& tray = World::Create("Tray", &Find("Floor0"));
     tray.Add<PositionHub>();

@@ -1,6 +1,8 @@
 #include "game/world_test.h"
 
 #include "engine/data/document.h"
+#include "game/depth/position_base.h"
+#include "game/frame/app.h"
 #include "game/frame/application_start_manager.h"
 #include "game/objects/object_flip.h"
 #include "game/registry/object_registries.h"
@@ -210,6 +212,23 @@ TEST_F(SaveLoad, BeginsAnewOnlyForReadableWorldsOfAnotherVersion) {
         EXPECT_EQ(SaveLoadRoutineBase().HasSaves(), now.stays);
         std::filesystem::remove(DataFolder() / "keychain-Save_World.unreadable-1");
     }
+}
+
+TEST_F(SaveLoad, StoresNothingThatItCouldNotRead) {
+    Enter();
+    Thing("Ball")->Get<DynamicPosition>()->SetGamePosition({std::nanf(""), INFINITY, 1});
+    Thing("Ball")->Host().SetName("\"\\\n\x01%1_0");
+    Save();
+    ASSERT_EQ(StoredData().DynamicObjects.size(), 1u);
+    EXPECT_EQ(Vector3(StoredData().DynamicObjects[0].Position).x, 0);
+}
+
+TEST_F(SaveLoad, WhatIsMadeDuringPlayGoesWithItsWorld) {
+    Enter();
+    Ref<SceneObject> made = &World::Create("Sparkle");
+    Leave();
+    EXPECT_FALSE(made);
+    EXPECT_TRUE(App::Instance);
 }
 
 TEST_F(SaveLoad, OnlyPlainNamesBecomeFiles) {

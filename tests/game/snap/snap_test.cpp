@@ -26,7 +26,7 @@ protected:
 
 TEST_F(Snapping, AThingLetGoOverAShelfGoesToTheNearestFreePlace) {
     Snapper &first = Toy(), &second = Toy("Cube"), &third = Toy(), &fourth = Toy(), &basket = Toy("Basket");
-    Frames(1); // they are drawn, the last one in front
+    Frames(1);             // they are drawn, the last one in front
     Bring(basket, {0, 2}); // not on that shelf's list
     EXPECT_EQ(basket.GetSnapperHolder(), nullptr);
     Bring(fourth, {0.9f, 2.2f});
