@@ -23,7 +23,8 @@ public:
 
     // In this frame, by finger.
     static const std::vector<Touch>& Now();
-    // How far the first finger moved to the right since the last frame, in pixels / 20.
+    // How far a finger moved to the right since the last frame, in pixels / 20: the first one that did, as a palm may lie
+    // still beside it.
     static float MouseX();
     // Whether the key went down in this frame: "back", a letter 'A' to 'Z' or a digit.
     static bool BackPressed() { return KeyPressed(BackKey); }
