@@ -51,8 +51,8 @@ void SkinnedMeshRenderer::Hold() {
     }
 }
 
-// From the mesh to the world, by way of each bone that has taken hold. A missing bone leaves its part where the renderer
-// is.
+// From the mesh to the world, by way of each bone that has taken hold. A missing bone leaves its part where the
+// renderer is.
 std::vector<Matrix> SkinnedMeshRenderer::BoneMatrices() const {
     std::vector<Matrix> matrices;
     for (size_t i = 0; i < std::min(m_Bones.size(), m_BindPoses.size()); i++) {
