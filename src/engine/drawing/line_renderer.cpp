@@ -106,7 +106,7 @@ void LineRenderer::Draw(DrawList& list) const {
     std::vector<Ribbon::End> ends = Measured(m_Points);
     if (ends.size() < 2) return;
     const Material* material = ShownMaterial();
-    Ribbon ribbon(*this, material ? m_Color * material->m_Color : m_Color);
+    Ribbon ribbon(*this, ShownColor());
 
     Vector2 left = Leftwards((ends[1].at - ends[0].at).Normalized());
     ends[0].left = left;

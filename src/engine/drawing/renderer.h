@@ -31,6 +31,8 @@ public:
     Material& OwnMaterial();
     // What it is drawn with: the own one, or else the shared one.
     const Material* ShownMaterial() const { return m_OwnMaterial ? m_OwnMaterial.Get() : m_Material.Get(); }
+    // Its colour, multiplied by that of the material.
+    Color ShownColor() const { return ShownMaterial() ? m_Color * ShownMaterial()->m_Color : m_Color; }
 
     // A class that overrides these two calls them as well.
     void EnableStep() override;

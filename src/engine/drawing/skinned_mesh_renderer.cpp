@@ -51,11 +51,12 @@ void SkinnedMeshRenderer::Hold() {
     }
 }
 
-// From the mesh to the world, by way of each bone. A missing bone leaves its part where the renderer is.
+// From the mesh to the world, by way of each bone that has taken hold. A missing bone leaves its part where the
+// renderer is.
 std::vector<Matrix> SkinnedMeshRenderer::BoneMatrices() const {
     std::vector<Matrix> matrices;
-    for (size_t i = 0; i < m_Bones.size(); i++) {
-        const BindPose& pose = m_BindPoses[std::min(i, m_BindPoses.size() - 1)];
+    for (size_t i = 0; i < std::min(m_Bones.size(), m_BindPoses.size()); i++) {
+        const BindPose& pose = m_BindPoses[i];
         Ref<SceneObject> bone = m_Bones[i];
         matrices.push_back(bone ? bone->ToWorld() * Matrix{pose.m_X, pose.m_Y, pose.m_Z, pose.m_Origin}
                                 : Host().ToWorld());

@@ -42,8 +42,7 @@ void SpriteRenderer::Draw(DrawList& list) const {
         // From the left, line after line from the top.
         Rect part{0, 1 - static_cast<float>(line + 1) / static_cast<float>(lines),
                   std::min(written - static_cast<float>(line), 1.0f), 1 / static_cast<float>(lines)};
-        list.Quad(m_Sprite->GetTexture(), Within(Area(), part), Within(uv, part), m_Color * material->m_Color,
-                  Host().ToWorld());
+        list.Quad(m_Sprite->GetTexture(), Within(Area(), part), Within(uv, part), ShownColor(), Host().ToWorld());
     }
 }
 

@@ -17,8 +17,8 @@ enum class TextAlign { Start, Center, End };
 ENUM_NAMES(TextAlign, Start, Center, End)
 
 struct TextStyle {
-    float size = 1;  // of an em, in the units of whoever draws the text
-    float width = 0; // of the space that lines stand in; 0 is that of the longest
+    float size = 1;     // of an em, in the units of whoever draws the text
+    float width = 0;    // of the space that lines stand in; 0 is that of the longest
     bool breaks = true; // lines that don't fit
     TextAlign align = TextAlign::Start;
     float lineHeight = 1.3f; // ems from line to line

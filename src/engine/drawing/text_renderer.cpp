@@ -25,7 +25,7 @@ Bounds TextRenderer::WorldBounds() const {
 void TextRenderer::Draw(DrawList& list) const {
     Vector2 size = Layout().Size();
     Matrix corner{.origin = {-m_Pivot.x * size.x, (1 - m_Pivot.y) * size.y}};
-    Layout().Draw(list, m_Color, Host().ToWorld() * corner);
+    Layout().Draw(list, ShownColor(), Host().ToWorld() * corner);
 }
 
 } // namespace engine

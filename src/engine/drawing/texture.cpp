@@ -142,6 +142,8 @@ const GpuTarget* RenderTexture::Target() const {
     if (!Gpu::Ready()) return nullptr;
     if (m_Target && m_Target->Texture()->Alive()) return m_Target.get();
     m_Target = std::make_unique<GpuTarget>(Width(), Height());
+    Gpu::Clear({m_Target.get(), {0, 0, Size().x, Size().y}, {}}, {0, 0, 0, 0}); // shows before a camera has drawn
+    m_Target->Finish();
     m_Spot = std::make_unique<TextureSpot>(TextureSpot{m_Target->Texture(), {0, 0}, {1, 1}});
     return m_Target.get();
 }

@@ -48,8 +48,8 @@ void ParticlesRenderer::Draw(DrawList& list) const {
         float size = SizeOf(particle, *particles) * scale, turn = Radians(particle.turn);
         Vector2 x = Vector2{std::cos(turn), std::sin(turn)} * (half.x * size),
                 y = Vector2{-std::sin(turn), std::cos(turn)} * (half.y * size);
-        Color32 color =
-            m_Color * Color(particle.color) * particles->m_ColorOverLife.Evaluate(particle.age / particle.lifetime);
+        Color32 color = ShownColor() * Color(particle.color) *
+                        particles->m_ColorOverLife.Evaluate(particle.age / particle.lifetime);
         auto first = static_cast<uint16_t>(points.size());
         points.insert(points.end(), {{particle.at - x - y, from, color},
                                      {particle.at + x - y, {to.x, from.y}, color},

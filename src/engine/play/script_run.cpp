@@ -2,7 +2,7 @@
 
 #include "engine/basics/errors.h"
 #include "engine/data/files.h"
-#include "engine/drawing/picture.h"
+#include "engine/drawing/take_picture.h"
 #include "engine/objects/world.h"
 #include "engine/play/application.h"
 #include "engine/play/dump.h"

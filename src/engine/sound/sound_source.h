@@ -10,11 +10,11 @@ namespace engine {
 class SoundSource final : public Component {
 public:
     Ref<SoundClip> m_Clip;
-    float m_Volume = 1;       // 0 to 1
-    float m_Pitch = 1;        // 2 is twice as fast and an octave higher
+    float m_Volume = 1; // 0 to 1
+    float m_Pitch = 1;  // 2 is twice as fast and an octave higher
     bool m_Loop = false;
     bool m_PlayOnEnable = true;
-    float m_Placement = 1;    // how much left and right are heard: 0 for music and the interface
+    float m_Placement = 1; // how much left and right are heard: 0 for music and the interface
 
     void Play(); // from the start
     void Stop();
@@ -29,8 +29,8 @@ public:
 private:
     void Update();
     bool m_IsPlaying = false;
-    double m_Played = 0;    // seconds into the clip
-    uint32_t m_Voice = 0;   // the device's, while it has one to spare
+    double m_Played = 0;  // seconds into the clip
+    uint32_t m_Voice = 0; // the device's, while it has one to spare
 };
 
 // The loudspeaker. Everything works without one.

@@ -97,7 +97,7 @@ void Touches::TakeFrame() {
         float before = finger.told.x;
         TouchPhase phase = TakeChange(finger);
         finger.toldDown = phase != TouchPhase::Ended && phase != TouchPhase::Cancelled;
-        if (g_Touches.now.empty() && phase != TouchPhase::Began) g_Touches.mouseX = (finger.told.x - before) / 20;
+        if (g_Touches.mouseX == 0 && phase != TouchPhase::Began) g_Touches.mouseX = (finger.told.x - before) / 20;
         g_Touches.now.push_back({number, phase, finger.told});
     }
 }

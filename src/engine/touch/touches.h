@@ -14,16 +14,17 @@ struct Touch {
     Vector2 position; // pixels from the lower left of the screen
 };
 
-// The fingers on the glass. What they do comes in at any time, from the window or from a script, and is told to the game
-// frame by frame: a finger that comes down and goes up between two frames is told as down in the first and up in the
-// second, so that no tap is lost.
+// The fingers on the glass. What they do comes in at any time, from the window or from a script, and is told to the
+// game frame by frame: a finger that comes down and goes up between two frames is told as down in the first and up in
+// the second, so that no tap is lost.
 class Touches {
 public:
     static constexpr int MostFingers = 10;
 
     // In this frame, by finger.
     static const std::vector<Touch>& Now();
-    // How far the first finger moved to the right since the last frame, in pixels / 20.
+    // How far a finger moved to the right since the last frame, in pixels / 20: the first one that did, as a palm may
+    // lie still beside it.
     static float MouseX();
     // Whether the key went down in this frame: "back", a letter 'A' to 'Z' or a digit.
     static bool BackPressed() { return KeyPressed(BackKey); }

@@ -1,8 +1,8 @@
 #include "drawing_test_base.h"
 
 #include "engine/data/files.h"
-#include "engine/drawing/picture.h"
 #include "engine/drawing/screen.h"
+#include "engine/drawing/take_picture.h"
 #include "engine/loop/frame.h"
 #include "engine/window/window.h"
 

@@ -96,7 +96,7 @@ static void Lines(Camera&) {
     PutLine({{1, 1}}, 1); // a single point shows nothing
 }
 
-// A mesh that is not whole, one whose texture repeats and is shifted, and writing that is half done.
+// A mesh that is not whole, one whose texture repeats and is shifted, writing that is half done, and a tinted letter.
 static void Materials(Camera&) {
     static std::unique_ptr<Mesh> broken(Mesh::Grid({0, 0, 1, 1}, 1, 1)), square(Mesh::Grid({-1, -0.7f, 2, 1.4f}, 1, 1));
     broken->m_Triangles.insert(broken->m_Triangles.end(), {0, 1, 700, -1, 2, 3});
@@ -116,6 +116,10 @@ static void Materials(Camera&) {
     writing.m_Size = {4, 1.6f};
     writing.OwnMaterial().m_Lines = 4;
     writing.OwnMaterial().SetFloat("_Cutoff", 0.6f);
+    auto& tinted = Put("Text", {-0.9f, 0.9f}).Add<TextRenderer>();
+    tinted.m_Text = "a";
+    tinted.m_Size = 1;
+    tinted.OwnMaterial().m_Color = {0.18f, 0.52f, 0.51f, 1};
 }
 
 // A body between two bones, bare, in its underwear, and dressed with the trousers below and above the shirt.

@@ -45,8 +45,9 @@ TEST(Touches, EachBeginningAndEndHasAFrameOfItsOwn) {
     }
 }
 
-TEST(Touches, MouseXIsTheFirstFingersWayToTheRight) {
+TEST(Touches, MouseXIsTheWayToTheRightOfTheFirstFingerThatMoves) {
     Touches::Clear();
+    Touches::Down(0, {10, 10}); // a palm
     Touches::Down(1, {100, 0});
     Touches::Down(2, {500, 0});
     Frame();

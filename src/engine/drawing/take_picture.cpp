@@ -1,4 +1,4 @@
-#include "engine/drawing/picture.h"
+#include "engine/drawing/take_picture.h"
 
 #include "engine/basics/errors.h"
 #include "engine/drawing/drawing.h"

@@ -1,0 +1,46 @@
+#include "engine/basics/console.h"
+#include "engine/data/resources.h"
+#include "engine/data/scene_load.h"
+#include "engine/drawing/drawing_test_base.h"
+#include "engine/engine.h"
+#include "engine/interface/interface.h"
+#include "engine/loop/frame.h"
+#include "engine/loop/random.h"
+#include "engine/touch/touches.h"
+#include "engine/window/window.h"
+
+namespace engine {
+
+// A scene of the game's own content that shows at once what the engine draws, moves and lets fingers press.
+class Showroom : public DrawingTest {
+protected:
+    void SetUp() override {
+        RegisterEngine();
+        Resources::Open({MEDVALE_CONTENT});
+        Window::Open({.width = 640, .height = 360, .headless = true});
+        Random::Game().Seed(1);
+        auto load = SceneLoads::Start("Showroom");
+        while (!load->Done()) RunFrame(1.0 / 60);
+    }
+    void TearDown() override {
+        DrawingTest::TearDown();
+        Resources::Close();
+        Touches::Clear();
+        Interface::Clear();
+    }
+    static void Run(int frames) {
+        while (frames-- > 0) RunFrame(1.0 / 60);
+    }
+};
+
+TEST_F(Showroom, LooksAsItDidAndItsButtonLetsTheBallHop) {
+    ConsoleRecord console;
+    Run(120);
+    Touches::Down(0, Interface::ScreenPoint(*World::FindByName("Play")).value());
+    Touches::Up(0);
+    Run(15);
+    ExpectPicture("showroom");
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+} // namespace engine
