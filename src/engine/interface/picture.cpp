@@ -75,6 +75,10 @@ void Picture::CreationStep() {
     if (!Host().Get<Rectangle>()) SetNativeSize();
 }
 
+void Picture::EnableStep() {
+    if (m_Sprite) m_Sprite->Prepare();
+}
+
 void Picture::Draw(DrawList& list, const Matrix& place, Color color) const {
     const Sprite* sprite = (m_Instead ? m_Instead : m_Sprite).Get();
     Rect area = Area();

@@ -26,6 +26,7 @@ public:
 
     void Draw(DrawList& list, const Matrix& place, Color color) const override;
     void CreationStep() override;
+    void EnableStep() override;
     void Fields(FieldList&) override;
 };
 
