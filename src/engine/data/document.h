@@ -4,6 +4,7 @@
 #include "engine/data/fields.h"
 #include "engine/data/json.h"
 
+#include <concepts>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -76,12 +77,14 @@ private:
 };
 
 template <class T>
+    requires(!std::derived_from<T, Data>)
 std::string ToDocument(const T& record) {
     std::string text;
     DocumentWriter writer(text);
     Transfer(writer, const_cast<T&>(record));
     return text;
 }
+// All that the record's own class holds, also when it is known by a base class.
 std::string ToDocument(const Data& data);
 
 // Throws JsonError for text that can't be read, and FormatError when it isn't a record.

@@ -1,7 +1,9 @@
 #include "engine/interface/finger.h"
 
 #include "engine/drawing/screen.h"
+#include "engine/interface/collider_touches.h"
 #include "engine/interface/element_search.h"
+#include "engine/interface/interface.h"
 #include "engine/objects/world.h"
 #include "engine/touch/touches.h"
 
@@ -16,6 +18,10 @@ static void Tell(const Ref<SceneObject>& object, void (Handler::*what)(const Poi
     });
 }
 
+static SceneObject* TargetAt(Vector2 pixels, SceneObject* element) {
+    return element ? element : ColliderTouches::ObjectAt(pixels);
+}
+
 void Finger::Take(const Touch& touch) {
     if (touch.phase == TouchPhase::Began) {
         *this = {};
@@ -23,12 +29,13 @@ void Finger::Take(const Touch& touch) {
     }
     m_Pointer.delta = touch.position - m_Pointer.position;
     m_Pointer.position = touch.position;
-    m_Element = touch.phase == TouchPhase::Cancelled ? nullptr : ElementAt(touch.position);
+    bool cancelled = touch.phase == TouchPhase::Cancelled;
+    m_Element = cancelled ? nullptr : ElementAt(touch.position);
+    m_Target = cancelled ? nullptr : TargetAt(touch.position, m_Element.Get());
     Hover();
     if (touch.phase == TouchPhase::Began) return Down();
     Drag();
-    if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled)
-        Lift(touch.phase == TouchPhase::Cancelled);
+    if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled) Lift(cancelled);
 }
 
 void Finger::ForgetIfLifted() {
@@ -36,7 +43,7 @@ void Finger::ForgetIfLifted() {
 }
 
 void Finger::Hover() {
-    SceneObject* now = NearestWith<TakesHover>(m_Element.Get());
+    SceneObject* now = NearestWith<TakesHover>(m_Target.Get());
     if (m_Hovered == now) return;
     Ref<SceneObject> left = std::exchange(m_Hovered, now);
     Tell(left, &TakesHover::OnExit, m_Pointer);
@@ -45,14 +52,17 @@ void Finger::Hover() {
 
 void Finger::Down() {
     m_Holds = bool(m_Element);
-    m_Pressed = NearestWith<TakesPress>(m_Element.Get());
-    m_Clicks = NearestWith<TakesClick>(m_Element.Get());
-    m_Dragged = NearestWith<TakesDrag>(m_Element.Get());
+    m_Pressed = NearestWith<TakesPress>(m_Target.Get());
+    m_Clicks = NearestWith<TakesClick>(m_Target.Get());
+    m_Dragged = NearestWith<TakesDrag>(m_Target.Get());
+    Interface::Select(m_Holds ? m_Clicks : nullptr);
     Tell(m_Pressed, &TakesPress::OnDown, m_Pointer);
     Tell(m_Dragged, &TakesDrag::OnPotentialDrag, m_Pointer);
 }
 
-bool Finger::Clicks(Vector2 position) const { return m_Clicks == NearestWith<TakesClick>(ElementAt(position)); }
+bool Finger::Clicks(Vector2 position) const {
+    return m_Clicks == NearestWith<TakesClick>(TargetAt(position, ElementAt(position)));
+}
 
 bool Finger::IsTap() const {
     return Distance(m_Pointer.start, m_Pointer.position) <= TapSlide * Screen::PixelsPerMillimetre();
@@ -76,7 +86,7 @@ void Finger::Lift(bool cancelled) {
     Tell(m_Pressed, &TakesPress::OnUp, m_Pointer);
     if (clicks) Tell(m_Clicks, &TakesClick::OnClick, m_Pointer);
     if (m_Drags) Tell(m_Dragged, &TakesDrag::OnEndDrag, m_Pointer);
-    m_Element = nullptr;
+    m_Element = m_Target = nullptr;
     Hover();
 }
 

@@ -34,6 +34,7 @@ private:
     Pointer m_Pointer;
     bool m_Holds = false, m_Lifted = false, m_Drags = false;
     Ref<SceneObject> m_Element; // under it now
+    Ref<SceneObject> m_Target;  // the same, or else the object of a collider that takes touches
     Ref<SceneObject> m_Hovered; // has been told that it is
     Ref<SceneObject> m_Pressed; // waits for its up
     Ref<SceneObject> m_Clicks;  // would be clicked

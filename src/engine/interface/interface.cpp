@@ -6,6 +6,7 @@
 #include "engine/interface/button.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/canvas_renderer.h"
+#include "engine/interface/collider_touches.h"
 #include "engine/interface/finger.h"
 #include "engine/interface/label.h"
 #include "engine/interface/mask.h"
@@ -23,6 +24,7 @@
 namespace engine {
 
 static std::array<Finger, Touches::MostFingers> g_Fingers;
+static Ref<SceneObject> g_Selected;
 
 static void DrawScreen(DrawList& list) {
     for (const Canvas* canvas : Canvas::Shown())
@@ -30,13 +32,18 @@ static void DrawScreen(DrawList& list) {
 }
 
 void RegisterInterface() {
-    Register<AlphaGroup, Button, Canvas, CanvasRenderer, Label, Mask, Picture, PressTrigger, Rectangle, Shadow>();
+    Register<AlphaGroup, Button, Canvas, CanvasRenderer, ColliderTouches, Label, Mask, Picture, PressTrigger, Rectangle,
+             Shadow>();
     static bool drawn = false; // tests register anew
     if (!std::exchange(drawn, true)) Drawing::AddScreenPass(DrawScreen);
 }
 
 bool Interface::Holds(int finger) { return g_Fingers.at(static_cast<size_t>(finger)).Holds(); }
 bool Interface::IsTouched() { return std::ranges::any_of(g_Fingers, &Finger::IsOverElement); }
+
+bool Interface::IsOverElement(int finger) { return g_Fingers.at(static_cast<size_t>(finger)).IsOverElement(); }
+SceneObject* Interface::Selected() { return g_Selected.Get(); }
+void Interface::Select(Ref<SceneObject> element) { g_Selected = element; }
 
 std::optional<Vector2> Interface::ScreenPoint(const SceneObject& element) {
     const Canvas* canvas = Canvas::Above(element);
@@ -54,6 +61,9 @@ void Interface::TakeTouches() {
 // Canvases follow the screen and their cameras first: whatever arranges elements goes by their size.
 void Interface::Arrange() { Canvas::FitAll(); }
 
-void Interface::Clear() { g_Fingers = {}; }
+void Interface::Clear() {
+    g_Fingers = {};
+    g_Selected = nullptr;
+}
 
 } // namespace engine

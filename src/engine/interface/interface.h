@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/maths/vectors.h"
+#include "engine/objects/ref.h"
 
 #include <optional>
 
@@ -19,12 +20,18 @@ public:
     static bool Holds(int finger);
     // Whether any finger is over an element now, wherever it came down.
     static bool IsTouched();
+    // Whether this finger is over an element now, wherever it came down.
+    static bool IsOverElement(int finger);
+    // The element that was pressed last, if it can be clicked: it stays selected until a finger comes down elsewhere.
+    static SceneObject* Selected();
     // Where to touch an element, in pixels from the lower left of the screen. None when it doesn't show.
     static std::optional<Vector2> ScreenPoint(const SceneObject& element);
 
     // For the frame loop alone.
     static void TakeTouches(); // those that `Touches` tells of in this frame
     static void Arrange();     // once everything has moved, before it is drawn
+    // For its fingers alone.
+    static void Select(Ref<SceneObject> element);
     // Forgets the fingers, for tests.
     static void Clear();
 };

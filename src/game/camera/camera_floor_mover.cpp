@@ -6,6 +6,7 @@
 #include "game/camera/camera_floorer.h"
 #include "game/camera/camera_user_mover.h"
 #include "game/frame/floors_manager.h"
+#include "game/frame/guarded.h"
 #include "game/input/input_manager.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/registry/object_registries.h"
@@ -25,6 +26,8 @@ void CameraFloorMover::DestroyStep() {
 }
 
 void CameraFloorMover::SwitchFloor(int floor, float position, bool instant, float speed) {
+    // What fingers hold comes to rest first, on the floor that it is on.
+    if (!instant && InputManager::Instance) InputManager::Instance->EnableInputs(false);
     int from = Floorer().GetCurrentFloor();
     m_Position = position;
     Floorer().SwitchToFloor(floor);
@@ -41,12 +44,12 @@ void CameraFloorMover::Jump() {
 }
 
 void CameraFloorMover::Ride(int from, float speed) {
-    if (InputManager::Instance) InputManager::Instance->EnableInputs(false);
     if (FloorsManager::Instance) {
         FloorsManager::Instance->ShowMidByFloors(from, m_Floor);
         FloorsManager::Instance->EnableAdditionalFloor(m_Floor);
     }
-    Misc::RunAll<BehaviourModelBase>([](BehaviourModelBase& model) { model.InstantFinalization(); }, Inactive::Skip);
+    Misc::RunAll<BehaviourModelBase>([](BehaviourModelBase& model) { Guarded([&model] { model.InstantFinalization(); }); },
+                                     Inactive::Skip);
     Vector3 start = GetLocalPosition();
     Vector3 end = Floorer().LimitPositionForCamera(false, {start.x, Floorer().GetCurrentFloorRect().Center().y, start.z});
     TweenPosition::Begin(Controller().GetCamera()->Host(), std::abs(start.y - end.y) / (speed * g_RideSpeed), end, start,

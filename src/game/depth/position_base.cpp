@@ -27,6 +27,8 @@ void PositionBase::MarkDirty() {
 
 void PositionBase::RegisterToOrdering() {
     if (!RegisterManager::Instance) return;
+    static uint32_t turns = 0;
+    m_Turn = ++turns;
     UnregisterFromOrdering();
     if (ZetArrangerManager::Instance) m_PositionHub = ZetArrangerManager::Instance->Register(*this);
     MarkDirty();
@@ -39,6 +41,12 @@ void PositionBase::UnregisterFromOrdering() {
     MarkDirty();
     m_PositionHub = nullptr;
     SetRenderPosition(m_Position);
+}
+
+// Its hub may be gone already, and with it the way to the order.
+void PositionBase::DestroyStep() {
+    Dispose();
+    if (ZetArrangerManager::Instance) ZetArrangerManager::Instance->Unregister(*this);
 }
 
 float PositionBase::GetDistance() const { return m_Distance * std::abs(Host().LocalScale().z) + 0.015f; }

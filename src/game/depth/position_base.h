@@ -13,7 +13,7 @@ public:
     void PreSave() override;
     void PostSave() override;
     void Dispose() override { UnregisterFromOrdering(); }
-    void DestroyStep() override { Dispose(); }
+    void DestroyStep() override;
     // Takes part in the order of the hub above it from now on, if there is one.
     virtual void RegisterToOrdering();
     virtual void UnregisterFromOrdering();
@@ -23,6 +23,8 @@ public:
     void SetGamePosition(Vector3 p);
     Vector3 GetRenderPosition() const { return m_RenderPosition; }
     PositionHub* GetHub() const { return m_PositionHub.Get(); }
+    // Grows with each registration. Of two objects at one depth, the later one lies in front.
+    uint32_t GetTurn() const { return m_Turn; }
     // How much depth the object needs for itself.
     float GetDistance() const;
     void SetDistance(float d);
@@ -33,6 +35,7 @@ private:
     float m_Distance = 0.2f;
     Ref<PositionHub> m_PositionHub; // while registered
     Vector3 m_Position, m_RenderPosition;
+    uint32_t m_Turn = 0;
 };
 
 // Of movable objects: their placement models drive it.

@@ -1,7 +1,10 @@
 #include "game/frame/app.h"
 
 #include "engine/data/fields.h"
+#include "engine/loop/time.h"
 #include "game/states/loading_state.h"
+#include "library/core/log.h"
+#include "services/remote/remote_config.h"
 #include "services/states/state_manager.h"
 
 #include <algorithm>
@@ -10,11 +13,18 @@ namespace game {
 
 FIELDS(App, AdvancedSceneBehaviour, DefaultWorld, AllWorldNames, SaveFileVersion)
 
+static constexpr int g_SecondsForSettings = 2;
+
 void App::FirstFrameStep() { StartRoutine(Start()); }
 
+// The settings may come from far away, or never.
 Routine App::Start() {
+    Future<Unit> settings = RemoteConfig::instance().initialized();
+    double latest = Time::Now() + g_SecondsForSettings;
+    while (!settings.isCompleted() && Time::Now() < latest) co_yield NextFrame;
+    if (!settings.isCompleted())
+        Log::Error("failed to fetch RemoteConfig data in time. timed out after " + std::to_string(g_SecondsForSettings));
     StateManager::Instance->SetState(std::make_shared<InitialState>(), "from Start");
-    co_return;
 }
 
 int App::GetIndexOfWorld(const std::string& world) const {

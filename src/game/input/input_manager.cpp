@@ -1,9 +1,9 @@
 #include "game/input/input_manager.h"
 
-#include "engine/touch/touches.h"
 #include "game/camera/camera_controll.h"
 #include "game/camera/camera_mover_base.h"
 #include "game/drag/dragging_placement_model.h"
+#include "game/frame/guarded.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/objects/object_pick_drop.h"
 #include "game/physics/physics_manager.h"
@@ -36,20 +36,25 @@ void InputManager::CaptureMouseStates() {
         if (!m_InputsEnabled) return; // something that was touched switched it off
         if (touch.finger >= FingerCount) return;
         if (touch.finger < 0) continue;
-        Vector2 p = ScreenPointToRay(touch.position);
-        switch (touch.phase) {
-        case TouchPhase::Began:
-            m_Touch.insert(touch.finger);
-            MouseDown(touch.finger, p);
-            StopCameraInertion();
-            break;
-        case TouchPhase::Moved:
-        case TouchPhase::Resting: MouseHold(touch.finger, p); break;
-        case TouchPhase::Ended:
-        case TouchPhase::Cancelled:
-            m_Touch.erase(touch.finger);
-            MouseUp(touch.finger, p);
-        }
+        // A thing that fails under one finger must not leave those of the others hanging in the air.
+        Guarded([&] { Take(touch); });
+    }
+}
+
+void InputManager::Take(const Touch& touch) {
+    Vector2 p = ScreenPointToRay(touch.position);
+    switch (touch.phase) {
+    case TouchPhase::Began:
+        m_Touch.insert(touch.finger);
+        MouseDown(touch.finger, p);
+        StopCameraInertion();
+        break;
+    case TouchPhase::Moved:
+    case TouchPhase::Resting: MouseHold(touch.finger, p); break;
+    case TouchPhase::Ended:
+    case TouchPhase::Cancelled:
+        m_Touch.erase(touch.finger);
+        MouseUp(touch.finger, p);
     }
 }
 
@@ -139,7 +144,7 @@ void InputManager::MouseHold(int index, Vector2 p) {
 
 void InputManager::ForceAllUpHard() {
     for (int i = 0; i < FingerCount; i++)
-        if (auto model = LetGo(i)) model->InstantFinalization();
+        if (auto model = LetGo(i)) Guarded([&model] { model->InstantFinalization(); });
     m_Drag->AllUp();
 }
 

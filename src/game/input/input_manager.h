@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/touch/touches.h"
 #include "game/input/camera_drag_inputs.h"
 #include "game/objects/placement_model_base.h"
 #include "game/physics/physics_body.h"
@@ -32,6 +33,7 @@ public:
 
 private:
     void CaptureMouseStates();
+    void Take(const Touch& touch);
     Vector2 ScreenPointToRay(Vector2 screen) const;
     void StopCameraInertion();
     void MouseDown(int index, Vector2 p);

@@ -80,7 +80,7 @@ GravityManager::GravityFinalPosition GravityManager::WithoutGround(Vector3 start
     if (!places) return last;
     if (places->m_GroundPlane) last.Position.z = places->m_GroundPlane->Position().z;
     size_t floor = Floorer() ? static_cast<size_t>(Floorer()->GetCurrentFloor()) : 0;
-    if (floor < places->m_FloorDynamicObjects.size()) last.Parent = places->m_FloorDynamicObjects[floor].Get();
+    if (floor < places->m_FloorDynamicObjects.size()) last.Parent = places->m_FloorDynamicObjects[floor];
     return last;
 }
 
@@ -112,7 +112,10 @@ GravityManager::GravityResult GravityManager::LandingBelow(Vector2 s, uint32_t m
     CameraFloorer* floorer = Floorer();
     bool onFloor = !floorer || (floorer->LimitedXByCurFloor(hit->point.x) == hit->point.x &&
                                 floorer->LimitedYByCurFloor(hit->point.x, hit->point.y) == hit->point.y);
-    return onFloor ? GravityResult{.Collider = hit->collider, .Position2d = hit->point} : GravityResult();
+    if (!onFloor) return {};
+    if (auto* pass = hit->collider->Get<GravityPassToRedirect>())
+        return {.Collider = pass->GetCollider(), .Position2d = pass->GetPassPosition(hit->point)};
+    return {.Collider = hit->collider, .Position2d = hit->point};
 }
 
 GravityManager::GravityResult GravityManager::GetGravityResultOffshore(Vector3 start) const {

@@ -12,8 +12,8 @@ class GravityManager final : public InstanceSceneBehaviour<GravityManager> {
 public:
     struct GravityFinalPosition {
         Vector3 Position; // for the object itself, not its bottom
-        SceneObject* Parent = nullptr;
-        GroundCollider* Collider = nullptr; // none when there was no ground: it then lies on the floor where it was
+        Ref<SceneObject> Parent;
+        Ref<GroundCollider> Collider; // none when there was no ground: it then lies on the floor where it was
     };
 
     GravityFinalPosition GetGravityFallPosition(PlacementModelBase& pModel, uint32_t mask) const;

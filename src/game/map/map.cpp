@@ -1,20 +1,31 @@
 #include "game/map/map.h"
 
 #include "engine/objects/operations.h"
+#include "engine/objects/world.h"
 #include "game/states/map_state.h"
-#include "library/core/log.h"
 #include "services/states/state_manager.h"
 
 namespace game {
 
+static constexpr float g_SecondsToLeave = 1.1f;
+
 FIELDS(MapBackground, Component, _mapScaleTweens)
-FIELDS(Map, AdvancedSceneBehaviour, mapBackground, touchBlock, chooseFloorButtons)
-OPERATIONS(MapButtons, AdvancedSceneBehaviour, OnHome, OnReload)
+FIELDS(Map, AdvancedSceneBehaviour, mapBackground, touchBlock, chooseFloorButtons, m_BackgroundAudio)
+OPERATIONS(Map, AdvancedSceneBehaviour, OnHome, OnReload)
+
+void MapBackground::Scale(bool isUpscale) {
+    for (Ref<UITweener> tween : _mapScaleTweens)
+        if (tween) tween->Play(isUpscale);
+}
+
+void Map::DestroyStep() {
+    for (const auto& [source, copy] : m_Materials) World::DestroyNow(copy);
+    m_Materials.clear();
+    InstanceSceneBehaviour::DestroyStep();
+}
 
 void Map::ScaleMap(bool isUpscale) {
-    if (!mapBackground) return;
-    for (Ref<UITweener> tween : mapBackground->_mapScaleTweens)
-        if (tween) tween->Play(isUpscale);
+    if (mapBackground) mapBackground->Scale(isUpscale);
 }
 
 void Map::ShowBackground(bool isShown) {
@@ -23,14 +34,27 @@ void Map::ShowBackground(bool isShown) {
     if (touchBlock) touchBlock->EnableBy(isShown, "Map");
 }
 
-void MapButtons::OnHome() {
-    if (auto state = StateManager::Instance->GetState())
-        (*state)->OnBack();
-    else
-        Log::Error("MapButtons state not initialized.");
+Material& Map::GetMaterial(const Material& m) {
+    Ref<Material>& copy = m_Materials[m.HashCode()];
+    if (!copy) copy = m.Copy();
+    return *copy;
 }
 
-void MapButtons::OnReload() {
+void Map::DisableDelayed() {
+    StopAudio();
+    StartRoutine(Disable_Method(g_SecondsToLeave));
+}
+
+Routine Map::Disable_Method(float seconds) {
+    co_yield Seconds(seconds);
+    if (mapBackground) mapBackground->Scale(false);
+}
+
+void Map::OnHome() {
+    if (auto state = StateManager::Instance->GetState()) (*state)->OnBack();
+}
+
+void Map::OnReload() {
     auto state = StateManager::Instance->GetState();
     if (auto map = state ? std::dynamic_pointer_cast<MapStateBase>(*state) : nullptr) map->OnReload();
 }

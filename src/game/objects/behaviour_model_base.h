@@ -33,6 +33,7 @@ public:
     StatePtr GetState() override;
     void PreSave() override;
     void Dispose() override;
+    void DestroyStep() override { Dispose(); }
     // Adds a model under a name or replaces it. `prm` is handed to each new model of that name.
     virtual void Add(const std::string& key, PlacementCreator creator, PlacementParamsPtr prm = nullptr);
     // None when the lock refuses, or when the name isn't known: the object then has no model.

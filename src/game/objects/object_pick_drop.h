@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/basics/event.h"
+#include "game/actions/action_provider.h"
 #include "game/sounds/sound_lists.h"
 #include "library/core/advanced_scene_behaviour.h"
 #include "services/sound/audio_player.h"
@@ -10,20 +10,11 @@
 
 namespace game {
 
-// Something whose events data can subscribe actions to, by the events' names.
-class IActionProvider {
-public:
-    virtual ~IActionProvider() = default;
-    // The token, for unsubscribing; 0 when there is no action or no such event.
-    virtual int64_t SubscribeTo(const std::string& eventKey, Action<> action) = 0;
-    virtual void UnsubscribeWithToken(int64_t token) = 0;
-};
-
 // How an object sits in the hand, and what it sounds like when it is picked up and dropped.
 class ObjectPickDrop final : public AdvancedSceneBehaviour, public IActionProvider {
 public:
-    static constexpr const char* ON_PICK_EVENT = "OnPickEvent";
-    static constexpr const char* ON_DROP_EVENT = "OnDropEvent";
+    static constexpr ActionTag ON_PICK_EVENT = "OnPickEvent";
+    static constexpr ActionTag ON_DROP_EVENT = "OnDropEvent";
 
     void OnPick() { Happen(ON_PICK_EVENT, m_PickAudioPlayer); }
     void OnDrop() { Happen(ON_DROP_EVENT, m_DropAudioPlayer); }
@@ -37,7 +28,7 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    void Happen(const char* event, AudioPlayer& audio);
+    void Happen(ActionTag event, AudioPlayer& audio);
 
     AudioPlayer m_PickAudioPlayer{PickSounds::Pick};
     AudioPlayer m_DropAudioPlayer{DropSounds::Drop};

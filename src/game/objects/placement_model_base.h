@@ -6,6 +6,7 @@
 
 #include <memory>
 #include <string>
+#include <typeinfo>
 
 namespace game {
 
@@ -59,8 +60,13 @@ public:
     template <class T, class F> void RunChilds(F&& f) const { Misc::RunChilds<T>(Owner(), f); }
 
 protected:
-    // The parameters as the class that this model expects; raises an error when they are of another one.
-    template <class P> P& ParametersAs() const { return dynamic_cast<P&>(*m_Parameters); }
+    // The parameters as the class that this model expects; raises an error when they are of another one or absent, as
+    // for a model that a saved world asks for by its name alone.
+    template <class P> P& ParametersAs() const {
+        auto* parameters = dynamic_cast<P*>(m_Parameters.get());
+        if (!parameters) throw std::bad_cast();
+        return *parameters;
+    }
 
     PlacementParamsPtr m_Parameters;    // of the call that created it; may be none
     PlacementParamsPtr m_CtrParameters; // the table's own for its name; may be none

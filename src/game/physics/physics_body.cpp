@@ -100,23 +100,29 @@ void PhysicsBody::StopCollisionTracking() {
     m_CollisionTracking = false;
     auto touched = std::exchange(m_CollisionsForResolve, {});
     if (PhysicsManager::Instance)
-        for (const Ref<PhysicsBody>& body : touched)
+        for (Ref<PhysicsBody> body : touched)
             if (body) CollisionExits(*body);
     UpdateProcessing();
 }
 
+// A report may end the tracking. What has been told to enter is then told to exit, and nothing else is told.
 void PhysicsBody::FixedProcess() {
     if (!m_RegisteredToBroadphase || !m_CollisionTracking) return;
-    std::vector<Ref<PhysicsBody>> current;
+    Refs<PhysicsBody> current, had = m_CollisionsForResolve;
     for (PhysicsBody* body : PhysicsManager::Instance->GetCollisionsList(*this, m_CollisionTrackingType)) current.push_back(body);
-    auto had = std::exchange(m_CollisionsForResolve, current);
-    auto in = [](const std::vector<Ref<PhysicsBody>>& list, const Ref<PhysicsBody>& body) {
-        return std::ranges::find(list, body) != list.end();
-    };
-    for (const Ref<PhysicsBody>& body : current)
-        if (body && !in(had, body)) CollisionEnters(*body);
-    for (const Ref<PhysicsBody>& body : had)
-        if (body && !in(current, body)) CollisionExits(*body);
+    for (Ref<PhysicsBody> body : current) {
+        if (!body || had.Contains(body.Get())) continue;
+        m_CollisionsForResolve.push_back(body);
+        CollisionEnters(*body);
+        if (!m_CollisionTracking) return;
+    }
+    for (Ref<PhysicsBody> body : had) {
+        if (!body || current.Contains(body.Get())) continue;
+        m_CollisionsForResolve.Remove(body.Get());
+        CollisionExits(*body);
+        if (!m_CollisionTracking) return;
+    }
+    m_CollisionsForResolve.RemoveDead();
 }
 
 // Each side hears of the other's body first, then of its own.

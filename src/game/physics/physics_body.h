@@ -87,7 +87,7 @@ protected:
     PhysicsBodyType m_CollisionTrackingType = PhysicsBodyType::Click;
     OrderedSet<std::string> m_DisabledBy;
     bool m_RegisteredToBroadphase = false;
-    std::vector<Ref<PhysicsBody>> m_CollisionsForResolve; // what it touched last
+    Refs<PhysicsBody> m_CollisionsForResolve; // what it touches, as far as it was told
 
     // The cells that its bounding circle reaches.
     void SetCells(Int2& min, Int2& max) const;

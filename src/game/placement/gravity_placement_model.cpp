@@ -27,7 +27,7 @@ void StandardGravityPlacementModel::Construct() {
     m_Position = m_GravityResult.Position;
     m_Scale = Vector3::One();
     m_Rotation = object.LocalAngles();
-    object.SetParent(m_GravityResult.Parent);
+    object.SetParent(m_GravityResult.Parent.Get());
     Run<DynamicPosition>([](DynamicPosition& position) { position.RegisterToOrdering(); });
     m_DownTime = Distance(object.Position().XY(), m_Position.XY()) / g_FallSpeed + g_TurnSeconds;
     TweenAdaptive::Begin(object).Stop();

@@ -41,15 +41,21 @@ void StandardPassInputPlacementModel::InputActionStay(Vector2 worldPos) {
     Run<InteractableObject>([&](InteractableObject& one) { one.ActionStay(worldPos); });
 }
 
-void StandardPassInputPlacementModel::Finalization(Vector2 worldPos) {
-    m_Parent->UnLockBySession("Drag_Input_" + std::to_string(ParametersAs<DraggingPlaceModelParams>().FingerIndex));
-    Run<BehaviourModelBase>([](BehaviourModelBase& model) { model.CreatePlacementModel("PostDrag", ""); });
+void StandardPassInputPlacementModel::InputActionUp(Vector2 worldPos) {
+    LetGo();
     Run<InteractableObject>([&](InteractableObject& one) { one.ActionUp(worldPos); });
 }
 
+// A save or a ride to another floor takes the finger away: no button acts by that.
 void StandardPassInputPlacementModel::InstantFinalization() {
-    Finalization(m_Position);
+    LetGo();
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionCancel(m_Position); });
     m_Parent->InstantFinalization();
+}
+
+void StandardPassInputPlacementModel::LetGo() {
+    m_Parent->UnLockBySession("Drag_Input_" + std::to_string(ParametersAs<DraggingPlaceModelParams>().FingerIndex));
+    Run<BehaviourModelBase>([](BehaviourModelBase& model) { model.CreatePlacementModel("PostDrag", ""); });
 }
 
 } // namespace game

@@ -32,11 +32,11 @@ public:
     void Construct() override;
     void InputActionDown(Vector2 worldPos, int index) override;
     void InputActionStay(Vector2 worldPos) override;
-    void InputActionUp(Vector2 worldPos) override { Finalization(worldPos); }
+    void InputActionUp(Vector2 worldPos) override;
     void InstantFinalization() override;
 
 private:
-    void Finalization(Vector2 worldPos);
+    void LetGo();
     Vector2 m_Position;
 };
 

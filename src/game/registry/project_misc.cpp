@@ -1,6 +1,7 @@
 #include "game/registry/project_misc.h"
 
 #include "engine/objects/world.h"
+#include "game/frame/guarded.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/objects/object_base.h"
 #include "game/registry/object_registries.h"
@@ -44,14 +45,15 @@ SceneObject& ProjectMisc::Instantiate(const SceneObject& objectTemplate, Vector3
 
 void ProjectMisc::PostCreate(SceneObject& object) {
     if (auto* root = object.Get<ObjectBase>()) root->SetId(GenerateId(object.Name()));
-    object.ForEach<IPostLoad>(In::ActiveBelow, [](IPostLoad& one) { one.PostLoad(); });
+    object.ForEach<IPostLoad>(In::ActiveBelow, [](IPostLoad& one) { Guarded([&one] { one.PostLoad(); }); });
 }
 
 void ProjectMisc::SafeDestroyObject(Ref<SceneObject> object, bool immediate) {
     if (!object) return;
-    object->ForEach<BehaviourModelBase>(In::ActiveBelow,
-                                        [](BehaviourModelBase& model) { model.CreatePlacementModel("Destruction_", ""); });
-    object->ForEach<IDispose>(In::ActiveBelow, [](IDispose& one) { one.Dispose(); });
+    object->ForEach<BehaviourModelBase>(In::ActiveBelow, [](BehaviourModelBase& model) {
+        Guarded([&model] { model.CreatePlacementModel("Destruction_", ""); });
+    });
+    object->ForEach<IDispose>(In::ActiveBelow, [](IDispose& one) { Guarded([&one] { one.Dispose(); }); });
     immediate ? World::DestroyNow(object) : World::Destroy(object);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/data/resources.h"
 #include "engine/objects/world.h"
 #include "engine/objects/component_class.h"
+#include "game/frame/guarded.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/objects/dynamic_object.h"
 #include "game/physics/physics_body.h"
@@ -23,12 +24,14 @@ static void Report(const std::string& name, const std::string& object = {}, cons
 }
 
 LoadResult LoadModuleBase::Load(const std::string& json) {
+    SaveData data;
     try {
-        return Load(FromDocument<SaveData>(json));
+        data = FromDocument<SaveData>(json);
     } catch (const std::exception& error) {
         Log::Debug(error.what());
         return LoadResult::Error;
     }
+    return Load(std::move(data));
 }
 
 LoadResult LoadModuleBase::Load(SaveData data) {
@@ -122,8 +125,10 @@ DynamicObjectBuildResult LoadModuleBase::SetupObject(const DynamicObjectSaveData
     root->Enable();
     root->SetId(record.Id);
     root->RunChilds<PhysicsBody>([](PhysicsBody& body) {
-        body.CleanOnReset();
-        body.Refresh();
+        Guarded([&body] {
+            body.CleanOnReset();
+            body.Refresh();
+        });
     });
     return DynamicObjectBuildResult::Ok;
 }

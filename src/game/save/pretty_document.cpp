@@ -11,7 +11,11 @@ std::string PrettyDocument(const std::string& document) {
     auto newLine = [&] { pretty += "\n" + std::string(static_cast<size_t>(depth) * 2, ' '); };
     for (size_t i = 0; i < document.size(); i++) {
         char c = document[i];
-        if (c == '"' && (i == 0 || document[i - 1] != '\\')) inText = !inText;
+        if (c == '\\') { // what follows is part of the text
+            pretty += document.substr(i++, 2);
+            continue;
+        }
+        if (c == '"') inText = !inText;
         bool closes = !inText && (c == '}' || c == ']'), opens = !inText && (c == '{' || c == '[');
         if (closes && depth-- <= g_LinesDownTo && document[i - 1] != '[' && document[i - 1] != '{') newLine();
         pretty += c;

@@ -7,25 +7,21 @@
 #include "game/camera/camera_floorer.h"
 #include "game/frame/app.h"
 #include "game/frame/floors_manager.h"
+#include "game/frame/guarded.h"
 #include "game/save/load_module.h"
 #include "game/save/registry_manager.h"
 #include "game/save/save_hooks.h"
 #include "game/save/save_module.h"
 #include "library/core/log.h"
+#include "library/core/misc.h"
 
 #include <algorithm>
 
 namespace game {
 
-// All are found before the first is called. An error is logged, and the next one runs.
+// All are found before the first is called.
 template <class Hook> static void RunHooks(void (Hook::*step)()) {
-    Misc::RunAll<Hook>([step](Hook& hook) {
-        try {
-            (hook.*step)();
-        } catch (...) {
-            Log::Exception(std::current_exception());
-        }
-    });
+    Misc::RunAll<Hook>([step](Hook& hook) { Guarded([&] { (hook.*step)(); }); });
 }
 
 // The hooks and the document need all floors, with whatever their components do in their first frame.
@@ -35,7 +31,10 @@ static void WakeAllFloors() {
 }
 
 void SaveLoadRoutineBase::PreLoad() { WakeAllFloors(); }
-void SaveLoadRoutineBase::PostLoad() { RunHooks(&IPostLoad::PostLoad); }
+void SaveLoadRoutineBase::PostLoad() {
+    Misc::FreeUpMemory();
+    RunHooks(&IPostLoad::PostLoad);
+}
 
 void SaveLoadRoutineBase::PreSave() {
     WakeAllFloors();
@@ -51,11 +50,9 @@ void SaveLoadRoutineBase::PostSave() {
 void ReleaseSaveLoadRoutine::Save() {
     if (m_World.empty() || !FloorsManager::Instance || !CameraControll::Instance) return;
     PreSave();
-    try {
+    Guarded([this] {
         if (!ReleaseSaveModule(m_World).Save()) Log::Error("the world " + m_World + " could not be saved; its last save stays");
-    } catch (...) {
-        Log::Exception(std::current_exception());
-    }
+    });
     PostSave();
 }
 
@@ -88,7 +85,8 @@ bool DefaultSaveLoadRoutine::Load() {
 
 static std::vector<std::filesystem::path> SaveFiles() {
     std::vector<std::filesystem::path> files;
-    for (const auto& entry : std::filesystem::directory_iterator(DataFolder()))
+    std::error_code failure;
+    for (const auto& entry : std::filesystem::directory_iterator(DataFolder(), failure))
         if (entry.is_regular_file() && entry.path().extension() == ".dat") files.push_back(entry.path());
     std::ranges::sort(files);
     return files;

@@ -5,6 +5,7 @@
 #include "engine/data/resources.h"
 #include "game/camera/camera_controll.h"
 #include "game/camera/camera_floorer.h"
+#include "game/depth/position_base.h"
 #include "game/frame/app.h"
 #include "game/objects/dynamic_object.h"
 #include "game/registry/object_registries.h"
@@ -12,6 +13,8 @@
 #include "game/save/registry_manager.h"
 #include "library/core/dates.h"
 #include "library/core/log.h"
+
+#include <algorithm>
 
 namespace game {
 
@@ -55,6 +58,11 @@ void SaveModuleBase::AddDynamicObjects(SaveData& data, const std::vector<Ref<Dyn
         data.DynamicObjects.push_back(std::move(*record));
         saved.push_back(object);
     }
+    // Loading goes through the states from the end: what lies in front of others at the same depth has to come last there.
+    std::ranges::stable_sort(saved, std::greater(), [](const Ref<DynamicObject>& object) {
+        auto* position = object ? object->Get<DynamicPosition>() : nullptr;
+        return position ? position->GetTurn() : 0;
+    });
     for (const Ref<DynamicObject>& object : saved)
         if (auto states = object ? SaveObjectStates(*object) : std::nullopt) data.ObjectsStates.push_back(std::move(*states));
 }

@@ -155,6 +155,7 @@ void SnapperHolder::Drop(Snapper& snapper, PlacementParamsPtr parameters) {
         model.UnLockForced();
         model.CreatePlacementModel("PostDrag", "", parameters);
     });
+    SnappedCount.Set(GetSnappedCount()); // only now has it left its place
 }
 
 // ---- effects

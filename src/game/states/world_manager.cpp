@@ -1,19 +1,13 @@
 #include "game/states/world_manager.h"
 
 #include "engine/objects/world.h"
+#include "game/frame/guarded.h"
 #include "game/save/save_hooks.h"
-#include "library/core/log.h"
 
 namespace game {
 
 std::shared_ptr<WorldLoadAsyncResult> WorldManager::SetWorld(const std::string& world) {
-    Misc::RunAll<IDispose>([](IDispose& one) {
-        try {
-            one.Dispose();
-        } catch (...) {
-            Log::Exception(std::current_exception());
-        }
-    });
+    Misc::RunAll<IDispose>([](IDispose& one) { Guarded([&one] { one.Dispose(); }); });
     if (Scene* scene = World::FindScene(m_WorldName); scene && !m_WorldName.empty()) World::UnloadScene(*scene);
     m_WorldName = world;
     auto result = std::make_shared<WorldLoadAsyncResult>();

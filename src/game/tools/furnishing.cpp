@@ -4,6 +4,8 @@
 #include "engine/objects/world.h"
 #include "engine/play/script_commands.h"
 #include "game/objects/behaviour_model_base.h"
+#include "game/objects/dynamic_object.h"
+#include "game/registry/object_registries.h"
 #include "game/registry/project_misc.h"
 #include "game/resources/prefabs_manager.h"
 #include "game/save/save_load_routine.h"
@@ -20,6 +22,14 @@ static void Put(const ScriptCommands::Words& words) {
     thing.ForEach<BehaviourModelBase>(In::Object, [](BehaviourModelBase& model) { model.CreatePlacementModel("PostDrag", ""); });
 }
 
+// Furnishing begins with empty rooms: a new world comes with what was written the last time.
+static void Clear(const ScriptCommands::Words&) {
+    auto* things = RegisterManager::Module<DynamicObjectsRegistrator>();
+    if (!things) throw InvalidOperationError("no world is open");
+    for (const Ref<DynamicObject>& thing : things->GetObjectsArrayCopy())
+        if (thing) ProjectMisc::SafeDestroyObject(&thing->Host());
+}
+
 static void WriteDefaultSave(const ScriptCommands::Words&) {
     if (!WorldManager::Instance || WorldManager::Instance->GetWorld().empty())
         throw InvalidOperationError("no world is open");
@@ -27,6 +37,7 @@ static void WriteDefaultSave(const ScriptCommands::Words&) {
 }
 
 void RegisterFurnishing() {
+    ScriptCommands::Add("clear", Clear);
     ScriptCommands::Add("put", Put);
     ScriptCommands::Add("write-default-save", WriteDefaultSave);
 }

@@ -1,6 +1,7 @@
 #include "library/core/log_time_scope.h"
 
 #include "engine/basics/console.h"
+#include "engine/loop/time.h"
 #include "library/core/log.h"
 #include "library/core/pools.h"
 
@@ -12,17 +13,17 @@ LogTimeScope::LogTimeScope(std::string title, bool logStart, Action<const std::s
     : m_Title(std::move(title))
     , m_LogStart(logStart)
     , m_CustomLogAction(std::move(customLogAction))
-    , m_Timestamp(std::chrono::steady_clock::now()) {
+    , m_Timestamp(Time::Real()) {
     if (m_LogStart) Write("--- STARTING `" + m_Title + "` ---");
 }
 
 LogTimeScope::~LogTimeScope() {
-    std::chrono::duration<float, std::milli> elapsed = std::chrono::steady_clock::now() - m_Timestamp;
-    if (elapsed.count() <= SlowMilliseconds && !m_LogStart) return;
+    float elapsed = static_cast<float>((Time::Real() - m_Timestamp) * 1000);
+    if (elapsed <= SlowMilliseconds && !m_LogStart) return;
     try {
         auto text = StringBuilderPool::Get();
         if (m_LogStart) *text += "--- FINISHING ";
-        *text += "`" + m_Title + "` took " + ToText(elapsed.count()) + "ms";
+        *text += "`" + m_Title + "` took " + ToText(elapsed) + "ms";
         if (m_LogStart) *text += " ---";
         Write(*text);
     } catch (...) {

@@ -3,7 +3,6 @@
 #include "engine/basics/event.h"
 #include "layers.h"
 
-#include <chrono>
 #include <string>
 
 namespace library {
@@ -26,7 +25,7 @@ private:
     std::string m_Title;
     bool m_LogStart;
     Action<const std::string&> m_CustomLogAction;
-    std::chrono::steady_clock::time_point m_Timestamp;
+    double m_Timestamp; // real time, which follows the frames in a scripted run: its log is the same each time
 };
 
 // Names a scope for a profiler. None is connected, so it costs nothing.

@@ -23,7 +23,7 @@ auto Future<>::Timeout(const Future<B>& future, TimeSpan timeout, F onTimeout, c
         return value ? Result::Right(*value) : Result::Left(onTimeout());
     };
     Future<Result> timer = Delay(timeout, late, tc);
-    return First(library::Map(future, Result::Right), timer);
+    return First(Map(future, Result::Right), timer);
 }
 // The left side holds the time that has passed.
 template <class B>

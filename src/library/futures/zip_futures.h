@@ -25,7 +25,7 @@ auto ZipWith(F mapper, const Future<A>&... futures) {
     return Future<R>(result);
 }
 
-// `zip(f1, f2, ..., mapper)`: what the mapper makes of the values of two to seven futures, once all are complete.
+// `zip(f1, f2, ..., mapper)`: what the mapper makes of the values of all futures, once they are complete.
 template <class A, class... Args>
 auto zip(const Future<A>& f1, const Args&... others) {
     return LastFirst<1>([](const auto&... args) { return ZipWith(args...); }, f1, others...);

@@ -2,6 +2,7 @@
 
 #include "layers.h"
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -22,9 +23,13 @@ struct CallerData {
             if (size_t at = filePath.rfind(folder); at != filePath.npos) filePath.remove_prefix(at + 1);
         return {memberName, filePath, lineNumber};
     }
-    std::string ToString() const {
-        return std::string(filePath) + ":" + std::to_string(lineNumber) + " in " + std::string(memberName);
-    }
+
+    std::string_view fileName() const;
+    std::string AsString() const;      // "Watch @ src/game/door.cpp:12"
+    std::string AsShortString() const; // "Watch @ door.cpp:12"
+    std::string ToString() const { return AsString(); }
+    bool operator==(const CallerData&) const = default;
+    int32_t GetHashCode() const;
 };
 
 } // namespace library

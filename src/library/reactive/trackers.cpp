@@ -9,6 +9,10 @@ namespace library {
 namespace {
 
 std::string ClassName(const IDisposable& disposable) { return ReadableName(typeid(disposable)); }
+std::string Place(const CallerData& caller) {
+    return std::string(caller.filePath) + ":" + std::to_string(caller.lineNumber) + " in " +
+           std::string(caller.memberName);
+}
 
 // Ends before the log's listeners do. A static tracker that goes later has nobody left to complain to.
 bool g_CanLog = true;
@@ -26,7 +30,7 @@ DisposableTracker::~DisposableTracker() {
     Log::Error("DisposableTracker had not disposed things upon finalization (when it was collected by the garbage "
                "collector). This should never be the case, as you should always dispose of the tracker before losing a "
                "reference.  Called from: " +
-               m_Caller.ToString());
+               Place(m_Caller));
 }
 
 void DisposableTracker::Track(const Disposable& disposable) {
@@ -62,7 +66,7 @@ void DisposableTracker::DisposeItem(const Disposable& item) const {
     } catch (...) {
         auto error = std::current_exception();
         Log::Error("Disposing of a tracker which failed with an exception! See next exception in log! source=" +
-                   m_Caller.ToString() + "\n\n" + ToText(error));
+                   Place(m_Caller) + "\n\n" + ToText(error));
         Log::Exception(error);
     }
 }

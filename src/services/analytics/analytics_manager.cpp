@@ -32,6 +32,8 @@ Task<> AnalyticsManager::Initialize() {
     std::string failure;
     try {
         m_DependencyStatus = co_await AnalyticsService::CheckDependencies();
+    } catch (const CancelledError&) {
+        co_return; // the game ends
     } catch (...) {
         failure = "Exception: " + Describe(std::current_exception());
     }

@@ -23,7 +23,8 @@ void AudioIntervalMover::Move(float seconds) {
     int32_t step = m_MaxIntValue;
     // Limited before it becomes a whole number: a tiny time makes it huge.
     if (m_Time > std::numeric_limits<float>::denorm_min())
-        step = engine::ToInt(std::min(static_cast<float>(m_MaxIntValue) * seconds / m_Time, static_cast<float>(m_MaxIntValue)));
+        step = engine::ToInt(
+            std::min(static_cast<float>(m_MaxIntValue) * seconds / m_Time, static_cast<float>(m_MaxIntValue)));
     int32_t way = m_Target - m_Cur;
     step = std::clamp(step, 1, std::abs(way));
     m_Cur += way > 0 ? step : -step;

@@ -27,7 +27,8 @@ std::shared_ptr<AudioElement> AudioPlayer::CreateAudioElement(const std::string&
     auto add = [&parameters]<class P>(std::type_identity<P>, auto... values) {
         parameters.push_back(std::make_shared<P>(values...));
     };
-    add(std::type_identity<Audio_Volume>(), random.Between(m_Volume.m_MinVolume, m_Volume.m_MaxVolume), AudioVolumeType::Clip);
+    add(std::type_identity<Audio_Volume>(), random.Between(m_Volume.m_MinVolume, m_Volume.m_MaxVolume),
+        AudioVolumeType::Clip);
     add(std::type_identity<Audio_Pitch>(), random.Between(m_Pitch.m_MinPitch, m_Pitch.m_MaxPitch));
     add(std::type_identity<Audio_DistancePrm>(), m_Distance.m_Distance);
     if (m_Loop) add(std::type_identity<Audio_Loop>(), 1.0f);
@@ -44,7 +45,8 @@ void AudioPlayer::CutPrevious(const Ref<SceneObject>& destination) {
     Stop();
     if (!destination) return;
     std::vector<SceneObject*> children = destination->Children();
-    for (SceneObject* child : children) child->ForEach<AudioController>(In::Object, [](AudioController& c) { c.Stop(); });
+    for (SceneObject* child : children)
+        child->ForEach<AudioController>(In::Object, [](AudioController& c) { c.Stop(); });
 }
 
 void AudioPlayer::Pause(bool paused) {

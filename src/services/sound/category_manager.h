@@ -28,10 +28,14 @@ public:
 };
 
 // The key of an enumeration's value: its type's name, "_" and the value's, as "PickSounds_Wood".
-template <class E> std::string FormatEnumName(E value) { return ReadableName(typeid(E)) + "_" + ToText(value); }
+template <class E>
+std::string FormatEnumName(E value) {
+    return ReadableName(typeid(E)) + "_" + ToText(value);
+}
 
 // A service with a catalogue: T is the service itself, E its entries.
-template <class T, class E> class CategoryManagerBase : public InstanceSceneBehaviour<T> {
+template <class T, class E>
+class CategoryManagerBase : public InstanceSceneBehaviour<T> {
 public:
     void CreationStep() override {
         InstanceSceneBehaviour<T>::CreationStep();

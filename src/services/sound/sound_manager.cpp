@@ -16,7 +16,9 @@ Ref<Object> SoundManager::LoadObject(const std::string& fileName) {
     return source ? Ref<Object>(source->m_Clip) : nullptr;
 }
 
-Ref<SoundClip> SoundManager::GetAudioClip(const std::string& key) { return dynamic_cast<SoundClip*>(GetObject(key).Get()); }
+Ref<SoundClip> SoundManager::GetAudioClip(const std::string& key) {
+    return dynamic_cast<SoundClip*>(GetObject(key).Get());
+}
 
 std::shared_ptr<AudioElement> SoundManager::CreateAudioElement(const std::string& key, Ref<SceneObject> destination,
                                                                std::vector<AudioParameterPtr> parameters) {

@@ -38,6 +38,19 @@ TEST(Document, WritesFieldsInOrderWithoutBlanksAndReadsThemBack) {
     EXPECT_EQ(ToDocument(FromDocument<Sample>(text)), text);
 }
 
+struct StoredState : Data {};
+struct StoredName final : StoredState {
+    std::string m_Name = "Ball";
+    RECORD(StoredState, m_Name)
+};
+
+TEST(Document, RecordKnownByItsBaseIsWrittenWhole) {
+    RegisterData<StoredName>();
+    StoredName name;
+    const StoredState& state = name;
+    EXPECT_EQ(ToDocument(state), R"({"m_Name":"Ball"})");
+}
+
 TEST(Document, NumbersThatAreNotFiniteAreWrittenAsZero) {
     Sample sample{.m_Part = std::numeric_limits<float>::quiet_NaN()};
     EXPECT_NE(ToDocument(sample).find("\"m_Part\":0,"), std::string::npos);

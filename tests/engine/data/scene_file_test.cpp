@@ -21,7 +21,7 @@ class Soap : public Component {
 public:
     float m_Size = 1;
     Vector3 m_Offset;
-    Color m_Color;
+    Color m_Color{0, 0, 0, 0}; // a text without an alpha makes it opaque
     std::vector<std::string> m_Names;
     Ref<SceneObject> m_Dish;
     Ref<Soap> m_Other;

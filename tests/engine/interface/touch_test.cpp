@@ -1,5 +1,7 @@
+#include "engine/ground/ground.h"
 #include "engine/interface/alpha_group.h"
 #include "engine/interface/button.h"
+#include "engine/interface/collider_touches.h"
 #include "engine/interface/interface_fixture.h"
 #include "engine/interface/mask.h"
 #include "engine/interface/pointer.h"
@@ -161,6 +163,40 @@ TEST_F(Touch_, ACanvasInTheWorldIsTouchedThroughItsCamera) {
     camera.SetEnabled(false);
     Tap({960, 540});
     EXPECT_EQ(Taken(), "") << "nobody sees it";
+}
+
+TEST_F(Touch_, CollidersInTheWorldAreTouchedThroughTheirCamera) {
+    SceneObject& eye = World::Create("Camera");
+    eye.SetPosition({30, 40, -10});
+    eye.Add<Camera>();
+    SceneObject& house = World::Create("house");
+    house.SetPosition({30, 40, 0});
+    house.Add<BoxCollider>().m_Size = {4, 2};
+    house.Add<PressEar>(), house.Add<HoverEar>();
+    Tap({640, 360});
+    EXPECT_EQ(Taken(), "") << "nothing lets fingers reach them";
+
+    eye.Add<ColliderTouches>();
+    Down(0, {640, 360});
+    EXPECT_FALSE(Interface::Holds(0) || Interface::IsOverElement(0)) << "the world is told, too";
+    Move(0, {1200, 360}), Up(0);
+    EXPECT_EQ(Taken(), "house:enter house:down house:exit house:up ");
+    Make("window", {640, 360});
+    Tap({640, 360});
+    EXPECT_EQ(Taken(), "") << "the interface lies before it";
+}
+
+TEST_F(Touch_, WhatWasPressedLastIsSelected) {
+    SceneObject& button = Make("button", {200, 200});
+    button.Add<ClickEar>();
+    Make("picture", {400, 200});
+    for (Vector2 elsewhere : {Vector2{400, 200}, {800, 600}}) {
+        Tap({200, 200});
+        EXPECT_EQ(Interface::Selected(), &button) << "also after the finger has gone";
+        Down(1, elsewhere);
+        EXPECT_EQ(Interface::Selected(), nullptr);
+        Up(1);
+    }
 }
 
 TEST_F(Touch_, WhatAMaskOrAGroupHidesFromFingersIsntTouched) {

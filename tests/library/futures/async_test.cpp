@@ -5,6 +5,7 @@
 #include "engine/objects/world.h"
 #include "library/futures/async_helper_behaviour.h"
 #include "library/futures/async_routines.h"
+#include "library/futures/coroutine_interval.h"
 
 #include <gtest/gtest.h>
 
@@ -14,6 +15,8 @@
 namespace library {
 
 namespace {
+
+using namespace std::chrono_literals;
 
 constexpr double FrameLength = 0.125;
 
@@ -275,7 +278,6 @@ TEST_F(ASyncTest, SpreadsWorkOverChunks) {
 // ---- time contexts
 
 TEST_F(ASyncTest, RepeatsOnATimeContext) {
-    using namespace std::chrono_literals;
     TimeContext game = TimeContextU::default_;
     int left = 3;
     auto next = [&]() -> Option<TimeSpan> {
@@ -299,6 +301,35 @@ TEST_F(ASyncTest, RepeatsOnATimeContext) {
     EXPECT_EQ(m_Log, "znszsze-nne+");
     ends.AddOnFinish(NoteEnd("never"));
     EXPECT_EQ(m_Log, "znszsze-nne+");
+}
+
+static Routine Walk(float seconds, bool alwaysFinish, std::string& log) {
+    for (float passed : CoroutineInterval(Duration(seconds), TimeScale::Engine, alwaysFinish)) {
+        log += ToText(passed) + " ";
+        co_yield NextFrame;
+    }
+}
+
+TEST_F(ASyncTest, WalksThroughTime) {
+    struct Case {
+        float seconds;
+        bool alwaysFinish;
+        const char* log;
+    };
+    for (Case one : {Case{0.25f, false, "0 0.5 1 "},
+                     {0.25f, true, "0 0.5 1 "},
+                     {0.2f, false, "0 0.625 "},
+                     {0.2f, true, "0 0.625 1 "},
+                     {0, false, "0 "},
+                     {0, true, "0 "}}) {
+        std::string log;
+        ASync::StartCoroutine(Walk(one.seconds, one.alwaysFinish, log));
+        Frames(5);
+        EXPECT_EQ(log, one.log);
+    }
+    EXPECT_EQ(
+        ToText(CoroutineInterval(TimeContextU::realTime, 0s, 1s, true)),
+        "CoroutineInterval(timeContext: SceneBehaviourTimeContext, startTime: 0s, endTime: 1s, alwaysFinish: True)");
 }
 
 TEST_F(ASyncTest, KnowsItsClocks) {

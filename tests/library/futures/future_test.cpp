@@ -134,4 +134,14 @@ TEST(Future, IsMadeWithItsPromise) {
     EXPECT_EQ(Future<>::A(future.unsafeGetHeapFuture()).value(), Some::a(3));
 }
 
+TEST(CallerData, NamesAPlace) {
+    CallerData here = CallerData::Here("Open", "/home/a/src/game/door.cpp", 12);
+    EXPECT_EQ(here.AsString(), "Open @ src/game/door.cpp:12");
+    EXPECT_EQ(here.AsShortString(), "Open @ door.cpp:12");
+    EXPECT_EQ((CallerData{"", "a/b\\c", 0}.fileName()), "c");
+    EXPECT_EQ((CallerData{"", "c", 0}.fileName()), "c");
+    EXPECT_EQ(CallerData().fileName(), "[null]");
+    EXPECT_NE(here, CallerData());
+}
+
 } // namespace library

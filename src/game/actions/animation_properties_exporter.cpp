@@ -1,0 +1,10 @@
+#include "game/actions/animation_properties_exporter.h"
+
+#include "engine/data/fields.h"
+
+namespace game {
+
+FIELDS(AnimationPropertiesExporter, AdvancedSceneBehaviour, m_EtalonAnimationClip, m_AnimationClipList, m_Animation,
+       m_Index, m_Pause, m_Time)
+
+} // namespace game

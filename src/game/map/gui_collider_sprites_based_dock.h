@@ -1,0 +1,25 @@
+#pragma once
+
+#include "services/elements/gui_collider_docks.h"
+
+namespace game {
+
+// Fades the sprites of a control that stands in the world, and takes touches while it shows.
+class GuiColliderSpritesBasedDock final : public GuiColliderBasedDock {
+public:
+    void CreationStep() override;
+    void FrameStep() override;
+    void SetVisible(bool visible) override;
+    void Fields(FieldList&) override;
+
+private:
+    void SetSpritesAlpha() const;
+    void Park(bool away);
+
+    Ref<SceneObject> m_SpritesTransform;
+    bool m_ScaleOff = false; // puts the sprites far away while they don't show
+    float m_Alpha = 0, m_TargetAlpha = 0;
+    Vector3 m_Position; // of the sprites, when they aren't away
+};
+
+} // namespace game

@@ -1,0 +1,31 @@
+#include "game/resources/prefabs_manager.h"
+
+#include "engine/data/resources.h"
+#include "game/objects/behaviour_model_base.h"
+#include "game/world_test.h"
+
+namespace game {
+
+class Content : public WorldTest {};
+
+// A thing without its template would vanish from a child's world.
+TEST_F(Content, EveryThingOfTheHospitalCanBeMadeByItsKey) {
+    Enter();
+    Resources::Open({MEDVALE_CONTENT});
+    PrefabsManager::Instance->Load();
+    std::vector<std::string> keys = PrefabsManager::Instance->Keys();
+    EXPECT_FALSE(keys.empty());
+    std::set<std::string> names;
+    for (const std::string& key : keys) {
+        ASSERT_TRUE(PrefabsManager::Instance->GetPrefab(key)) << key;
+        DynamicObject& thing = Put(key, {0, 0});
+        EXPECT_EQ(thing.GetGOName(), key) << "its name must be that of its file";
+        EXPECT_EQ(ModelOf(thing), "IdleGround") << key;
+        EXPECT_TRUE(names.insert(key).second) << key;
+    }
+    Save();
+    EXPECT_EQ(StoredData().DynamicObjects.size(), keys.size() + 1);
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+} // namespace game

@@ -1,0 +1,186 @@
+#include "game/world_test.h"
+
+#include "engine/loop/random.h"
+#include "engine/touch/touches.h"
+#include "game/buttons/game_buttons.h"
+#include "game/camera/camera_controll.h"
+#include "game/camera/camera_floorer.h"
+#include "game/drag/drag_objects_sorting_manager.h"
+#include "game/input/input_manager.h"
+#include "game/objects/behaviour_model_base.h"
+#include "game/physics/physics_shapes.h"
+#include "game/registry/object_registries.h"
+#include "game/registry/project_misc.h"
+
+namespace game {
+
+class Fingers : public WorldTest {
+protected:
+    void SetUp() override {
+        WorldTest::SetUp();
+        Enter();
+    }
+    static bool IsHeld(const DynamicObject& thing) { return ModelOf(thing) == "InputDown"; }
+    static size_t Drags() { return DragObjectsSortingManager::Instance->GetDraggingTransform()->Children().size(); }
+    // Something hard, from a depth on, that fingers don't get through.
+    static void Block(Vector2 at, float z) {
+        auto& pane = World::Create("Pane", &Find("Floor0")).Add<PhysicsSingleCircle>();
+        pane.Host().SetPosition({at, z});
+        pane.SetBodyType(PhysicsBodyType::InteractionBlock);
+        pane.PostLoad();
+    }
+};
+
+TEST_F(Fingers, CarryAThingAndLetItFall) {
+    DynamicObject& ball = Put("Ball", {0, 0});
+    EXPECT_EQ(PlaceOf(ball), Vector2(0, -2.5f));
+    Down(0, {0.2f, -2.5f});
+    EXPECT_TRUE(IsHeld(ball));
+    Move(0, {2.2f, 1});
+    Frames(40);
+    EXPECT_LT(Distance(PlaceOf(ball), {2, 1}), 0.05f); // held where it was grabbed
+    Up(0);
+    EXPECT_EQ(ModelOf(ball), "PostDrag");
+    EXPECT_GT(PlaceOf(ball).y, 0);
+    Frames(5);
+    Down(1, PlaceOf(ball)); // a fall can't be stopped
+    EXPECT_FALSE(IsHeld(ball));
+    Settle();
+    EXPECT_EQ(ModelOf(ball), "IdleGround");
+    EXPECT_LT(Distance(PlaceOf(ball), {2, -2.5f}), 0.05f);
+    EXPECT_FLOAT_EQ(ball.Host().LocalAngles().z, 15);
+    EXPECT_EQ(ball.Host().Parent()->Path(), "Floor0/Things");
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+TEST_F(Fingers, TakeWhatIsNearest) {
+    DynamicObject &behind = Put("Ball", {0, 0}), &inFront = Put("Cube", {0, 0}); // the later one is drawn in front
+    Frames(2);
+    Down(0, {0, -2.5f});
+    EXPECT_TRUE(IsHeld(inFront));
+    Down(1, {0, -2.5f});
+    EXPECT_TRUE(IsHeld(behind));
+    Down(2, {0, -2.5f}); // two fingers can't hold one thing
+    Move(2, {0, 3});     // up and down, the camera doesn't follow it
+    Frames(20);
+    EXPECT_LT(Distance(PlaceOf(inFront), {0, -2.5f}), 0.1f);
+    for (int finger : {2, 1, 0}) Up(finger);
+    Settle();
+    EXPECT_EQ(Drags(), 0u);
+}
+
+TEST_F(Fingers, DontReachThroughWhatBlocks) {
+    DynamicObject& ball = Put("Ball", {0, 0});
+    Block({0, -2.5f}, 60); // behind it
+    Down(0, {0, -2.5f});
+    EXPECT_TRUE(IsHeld(ball));
+    Up(0);
+    Settle();
+    Block({0, -2.5f}, 20);
+    Down(0, {0, -2.5f});
+    EXPECT_FALSE(IsHeld(ball));
+    Up(0);
+}
+
+TEST_F(Fingers, AllTenAtOnce) {
+    std::vector<DynamicObject*> things;
+    for (int i = 0; i < 10; i++)
+        things.push_back(&Put(i % 2 ? "Ball" : "Cube", {-7 + 1.5f * static_cast<float>(i), 0}));
+    for (int i = 0; i < 10; i++) Touches::Down(i, OnScreen(PlaceOf(*things[static_cast<size_t>(i)])));
+    Frames(1);
+    EXPECT_EQ(Drags(), 10u);
+    for (int frame = 0; frame < 60; frame++)
+        for (int i = 0; i < 10; i++) {
+            Touches::Move(i, OnScreen({-7 + 1.5f * static_cast<float>(i), -2.5f + static_cast<float>(frame) / 30}));
+            if (i == 9) Frames(1);
+        }
+    for (DynamicObject* thing : things) EXPECT_GT(PlaceOf(*thing).y, -1);
+    for (int i = 0; i < 10; i++) Touches::Up(i);
+    Settle();
+    for (DynamicObject* thing : things) EXPECT_EQ(ModelOf(*thing), "IdleGround");
+    EXPECT_EQ(Drags(), 0u);
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+TEST_F(Fingers, LoseWhatIsDestroyed) {
+    for (bool safely : {true, false}) {
+        DynamicObject &ball = Put("Ball", {0, 0}), &cube = Put("Cube", {3, -3});
+        Down(0, {0, -2.5f});
+        Down(1, PlaceOf(cube));
+        safely ? ProjectMisc::SafeDestroyObject(&ball.Host()) : World::Destroy(&ball.Host());
+        Move(0, {1, 1});
+        EXPECT_EQ(Drags(), 1u);
+        RegisterManager::Module<DragObjectsRegistrator>()->Positioning({1, 0});
+        Move(1, {5, 1});
+        Up(0), Up(1);
+        Settle();
+        EXPECT_EQ(ModelOf(cube), "IdleGround");
+        ProjectMisc::SafeDestroyObject(&cube.Host());
+    }
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+TEST_F(Fingers, LeaveThingsOnTheFloorThatTheyRideAwayFrom) {
+    DynamicObject& ball = Put("Ball", {0, 0});
+    Down(0, {0, -2.5f});
+    Move(0, {1, 0});
+    CameraControll::Instance->SwitchFloor(1, 0, false);
+    EXPECT_EQ(ModelOf(ball), "IdleGround");
+    EXPECT_EQ(ball.GetSavePath(), "Floor0/Things");
+    EXPECT_LT(PlaceOf(ball).y, -2);
+    Move(0, {1, 1}); // nothing can be touched on the way
+    Settle(), Settle();
+    EXPECT_EQ(CameraControll::Instance->GetLocalPosition().y, 10);
+    EXPECT_FALSE(Find("Floor0").Active());
+    Up(0);
+    DynamicObject& cube = Put("Cube", {0, 9});
+    Drag(0, PlaceOf(cube), {2, 10});
+    Settle();
+    EXPECT_LT(Distance(PlaceOf(cube), {2, 7.5f}), 0.1f);
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+class Bell final : public PushUpInsideInteractableBase {
+public:
+    void Do() override { m_Rings++; }
+    int m_Rings = 0;
+};
+
+TEST_F(Fingers, PressButtonsByLiftingInsideThem) {
+    auto& body = World::Create("Button").Add<PhysicsSingleCircle>();
+    body.Host().SetPosition({0, 0, -30});
+    body.PostLoad();
+    auto& bell = body.Host().Add<Bell>();
+    Down(0, {0, 0}), Up(0);
+    EXPECT_EQ(bell.m_Rings, 1);
+    Down(0, {0, 0}), Move(0, {3, 0}), Up(0); // slid off
+    EXPECT_EQ(bell.m_Rings, 1);
+    Down(0, {0, 0});
+    Save(); // takes the finger away
+    Up(0);
+    EXPECT_EQ(bell.m_Rings, 1);
+    EXPECT_FALSE(bell.IsPressed());
+    Down(0, {0, 0}), Up(0);
+    EXPECT_EQ(bell.m_Rings, 2);
+}
+
+class Trap final : public InteractableObject {
+public:
+    void ActionStay(Vector3) override { throw InvalidOperationError("trap"); }
+};
+
+TEST_F(Fingers, AreNotHeldUpByOneThatFails) {
+    DynamicObject &bad = Put("Ball", {0, 0}), &good = Put("Cube", {3, -3});
+    bad.Host().Add<Trap>();
+    Down(0, PlaceOf(bad));
+    Down(1, PlaceOf(good));
+    Move(1, {3, 2});
+    Frames(40);
+    EXPECT_GT(PlaceOf(good).y, 1);
+    Up(0), Up(1);
+    Settle();
+    EXPECT_EQ(ModelOf(bad), "IdleGround");
+    EXPECT_EQ(ModelOf(good), "IdleGround");
+}
+
+} // namespace game

@@ -1,0 +1,59 @@
+#include "services/reset/reset_dialog.h"
+
+#include "engine/basics/console.h"
+#include "engine/touch/touches.h"
+#include "services/content_test.h"
+#include "services/elements/gui_elements_manager.h"
+#include "services/reset/clean_dialog.h"
+
+namespace services {
+
+class ResetDialogs : public ContentTest {
+protected:
+    void SetUp() override {
+        ContentTest::SetUp();
+        Copy("Services");
+    }
+    void TearDown() override {
+        ContentTest::TearDown();
+        Touches::Clear();
+    }
+    void Show() {
+        ResetDialog::Instance->ShowDialog([this] { m_Told += "reset "; }, [this] { m_Told += "kept "; });
+    }
+    static CleanDialog& Shown() { return *World::FindFirst<CleanDialog>(); }
+    static bool IsOpen() { return !GuiElementsManager::Instance->GetVisualState("Dock"); }
+    static void PressBack() {
+        Touches::PressKey(Touches::BackKey);
+        Frames(2);
+    }
+    std::string m_Told;
+};
+
+TEST_F(ResetDialogs, TellTheChoice) {
+    Show();
+    EXPECT_TRUE(IsOpen());
+    Shown().OnCancel();
+    EXPECT_FALSE(IsOpen());
+    Show();
+    Frames(1);
+    Shown().OnAccept();
+    EXPECT_EQ(m_Told, "kept reset ");
+}
+
+TEST_F(ResetDialogs, ShownTwiceAreOneForTheBackKey) {
+    Show();
+    Show();
+    Frames(1);
+    Shown().Enable(true);
+    EXPECT_EQ(World::FindFirst<ResetDialog>()->Host().Parent()->All<CleanDialog>(In::Below).size(), 1u);
+    PressBack();
+    EXPECT_FALSE(IsOpen());
+    EXPECT_EQ(m_Told, "");
+    PressBack(); // now it asks whether to leave
+    EXPECT_TRUE(IsOpen());
+    PressBack();
+    EXPECT_FALSE(IsOpen());
+}
+
+} // namespace services
