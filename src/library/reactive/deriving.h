@@ -13,6 +13,10 @@ ISubscription SubscribeUntrackedWithoutEmit(const IRxVersioned& source, StreamSt
 // Hands events on to the derived stream as they are.
 StreamState::Handler PassTo(StreamState& derived, BoxFunction box);
 
+// For a handler that works in an event of the source. With others in line behind it the source holds the last of them
+// already; who stops listening before that comes must still find a change, so it counts as if none had been seen.
+void NoteSeen(const IRxVersioned& source, RxVersion& lastSeenVersion);
+
 // Works on what both the derived stream and its handlers need, and doesn't keep it.
 template <class S, class F>
 StreamState::Handler Weakly(const std::shared_ptr<S>& shared, F handler) {

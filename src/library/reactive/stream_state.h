@@ -52,10 +52,13 @@ public:
 
     // Delivers to all subscribers before it returns; during a delivery the event waits in line instead.
     void Submit(const void* event, BoxFunction box);
+    bool HasEventsInLine() const { return !m_PendingSubmits.empty(); }
 
 protected:
     using Record = std::shared_ptr<ObservableSubscription>;
 
+    // Whether somebody came during the event under way. They take part from the next one on.
+    bool HasNewcomers() const { return m_HasNewcomers; }
     // One event to all who take part.
     virtual void SubmitWhenNotIterating(const void* event);
     Record AddSubscriber(ITracker& tracker, Handler onEvent, ISubscription& subscription);
@@ -84,9 +87,9 @@ private:
     int m_ActiveCount = 0;
     SourceIs m_SourceIs = SourceIs::Idle;
     Phase m_Phase = Phase::Idle; // subscribers are called while iterating; events wait in line until it is idle
-    bool m_HasNewcomers = false; // they take part from the next event on
-    bool m_HasEnded = false;     // records that the next sweep removes
-    bool m_IsSettled = true;     // nothing waits for the end of the event under way
+    bool m_HasNewcomers = false;
+    bool m_HasEnded = false; // records that the next sweep removes
+    bool m_IsSettled = true; // nothing waits for the end of the event under way
 };
 
 } // namespace library

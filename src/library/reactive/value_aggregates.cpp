@@ -30,7 +30,7 @@ struct Search {
     // Whether that gives something else to show.
     bool Push(size_t index, const void* value) {
         bool matches = predicate(value);
-        lastSeenVersions[index] = vals[index].version();
+        NoteSeen(vals[index], lastSeenVersions[index]);
         if (matches)
             matching[index] = box(value);
         else

@@ -29,7 +29,7 @@ struct Zipped {
         return RxVal<>::RecomputeValue::CheckForAnyVersionChange(sources, lastSeenVersions) ? Compute() : nullptr;
     }
     void Pushed(size_t index, const void* value, const StreamState::Handler& setValue) {
-        lastSeenVersions[index] = sources[index].version();
+        NoteSeen(sources[index], lastSeenVersions[index]);
         setValue(ComputePushed(index, value).get());
     }
 };
@@ -87,15 +87,17 @@ std::shared_ptr<ValueState> FlatMap(const IRxVersioned& source, Mapper mapper, V
     auto subscribeToSource = [mapped, box = type.box](StreamState& derived) {
         auto setValue = PassTo(derived, box);
         auto onChosen = Weakly(mapped, [setValue](FlatMapped& all, const void* value) {
-            all.lastSeenChosenVersion = all.chosen.version();
+            NoteSeen(all.chosen, all.lastSeenChosenVersion);
             setValue(value);
         });
         auto onSource = Weakly(mapped, [setValue, onChosen](FlatMapped& all, const void* value) {
-            all.lastSeenVersion = all.source.version();
+            NoteSeen(all.source, all.lastSeenVersion);
             all.toChosen.Replace([&] {
                 all.Choose(value);
+                // Before its value is told: who hears of that may change it at once.
+                ISubscription next = SubscribeUntrackedWithoutEmit(all.chosen, onChosen);
                 setValue(Boxed(all.chosen.State().value()).get());
-                return SubscribeUntrackedWithoutEmit(all.chosen, onChosen);
+                return next;
             });
         });
         mapped->toChosen.Replace([&] { return SubscribeUntrackedWithoutEmit(mapped->chosen, onChosen); });

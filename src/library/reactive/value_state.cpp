@@ -29,7 +29,7 @@ std::shared_ptr<ValueState> DerivedState::Make(Boxed initialValue, Recompute rec
 }
 
 void DerivedState::OnValuePull() {
-    if (subscriberCount() > 0) return;
+    if (subscriberCount() > 0 || HasNewcomers()) return; // they would never be told of a change found here
     if (Boxed now = m_Recompute()) UpdateLastKnownValueAndRxVersion(now.get());
 }
 
