@@ -13,9 +13,13 @@ public:
     const std::string& Name() const { return m_Name; }
     void SetName(std::string name) { m_Name = std::move(name); }
     std::string Description() const override { return m_Name; }
+    // From a file, and thus not to be destroyed.
+    bool IsLoaded() const { return m_IsLoaded; }
 
 private:
+    friend class Resources;
     std::string m_Name;
+    bool m_IsLoaded = false;
 };
 
 } // namespace engine

@@ -108,6 +108,7 @@ Asset* Resources::LoadAsset(std::type_index type, std::string_view path) {
     try {
         asset = kind->second.make(*file);
         asset->SetName(std::string(path.substr(path.rfind('/') + 1)));
+        asset->m_IsLoaded = true;
     } catch (const std::exception& error) {
         Console::Write(Severity::Error, file->string() + ": " + error.what());
     }

@@ -95,14 +95,16 @@ private:
 
     SceneObject* BuildObject(JsonValue value, SceneObject* parent, SceneObject* existing) {
         if (!value.Is(JsonKind::Record)) return Report(value, "expected an object"), nullptr;
+        if (existing && value["from"]) return Report(value["from"], "the template has a child of this name"), nullptr;
         SceneObject* object = existing ? existing : Begin(value, parent);
         if (!object) return nullptr;
         try {
             ReadPlace(value, *object);
             for (JsonValue component : value["components"]) ReadComponent(component, *object);
+            std::vector<SceneObject*> inherited = object->Children();
             for (JsonValue child : value["children"]) {
-                SceneObject* same = object->Find(child["name"].Text("?"));
-                BuildObject(child, object, same);
+                auto same = std::ranges::find(inherited, child["name"].Text(), &SceneObject::Name);
+                BuildObject(child, object, same == inherited.end() ? nullptr : *same);
             }
         } catch (const FormatError& error) {
             Report(error.what());

@@ -33,6 +33,4 @@ void SceneLoads::Step() {
     load->m_Done = true;
 }
 
-void SceneLoads::Clear() { g_Loads.clear(); }
-
 } // namespace engine

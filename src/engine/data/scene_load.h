@@ -29,7 +29,6 @@ public:
     static std::shared_ptr<const SceneLoad> Start(std::string_view name, bool takesNewObjects = false);
     // For the frame loop: puts the next finished scene in place.
     static void Step();
-    static void Clear();
 };
 
 } // namespace engine

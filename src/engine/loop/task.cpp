@@ -8,6 +8,15 @@
 
 namespace engine {
 
+// An error in one call doesn't keep the others from theirs.
+static void CallLogged(const std::function<void()>& call) {
+    try {
+        call();
+    } catch (...) {
+        Console::Write(std::current_exception());
+    }
+}
+
 TaskState::~TaskState() {
     if (m_Error && !m_Observed) Console::Write(m_Error);
 }
@@ -30,7 +39,7 @@ bool TaskState::Complete(Status status, std::exception_ptr error) {
     auto waiters = std::move(m_Waiters);
     auto listeners = std::move(m_Listeners);
     for (Suspended& waiter : waiters) waiter.Resume();
-    for (auto& listener : listeners) listener();
+    for (auto& listener : listeners) CallLogged(listener);
     return true;
 }
 
@@ -96,13 +105,7 @@ void StepTimeUpdate() {
         std::lock_guard lock(g_PostMutex);
         posted.swap(g_Posted);
     }
-    for (auto& call : posted) {
-        try {
-            call();
-        } catch (...) {
-            Console::Write(std::current_exception());
-        }
-    }
+    for (auto& call : posted) CallLogged(call);
 }
 
 void ClearTasks() {

@@ -84,7 +84,8 @@ template <class T>
 class TaskPromise;
 
 // Work that is awaited on the main thread. It runs at once up to its first real wait, and completes with a value, an
-// error, or cancelled. Copies are the same task. An error that nobody awaits is logged when the task is forgotten.
+// error, or cancelled: so does one that awaits what is cancelled. Copies are the same task. An error that nobody awaits
+// is logged when the task is forgotten.
 //
 //     Task<> Shop::Open() { co_await After(2); m_Door->Open(); }
 //
@@ -110,7 +111,7 @@ public:
         m_Result->Observe();
         return m_Result->Error();
     }
-    // At once when it is done already.
+    // At once when it is done already. An error of a listener that was waiting is logged; the others still hear.
     void OnEnd(std::function<void()> listener) const { m_Result->OnEnd(std::move(listener)); }
     // Lets it run on by itself. An error is still logged.
     void Forget() const {}
@@ -177,16 +178,27 @@ public:
         void await_suspend(std::coroutine_handle<Promise> frame) noexcept {
             auto result = std::exchange(frame.promise().m_Result, {});
             auto error = frame.promise().m_Error;
+            auto status = frame.promise().m_EndsAs;
             frame.destroy();
-            result->Complete(error ? TaskState::Failed : TaskState::Succeeded, error);
+            result->Complete(status, error);
         }
         void await_resume() noexcept {}
     };
     End final_suspend() noexcept { return {}; }
-    void unhandled_exception() { m_Error = std::current_exception(); }
+    void unhandled_exception() {
+        try {
+            throw;
+        } catch (const CancelledError&) { // of what it awaited
+            m_EndsAs = TaskState::Cancelled;
+        } catch (...) {
+            m_EndsAs = TaskState::Failed;
+            m_Error = std::current_exception();
+        }
+    }
 
 protected:
     std::shared_ptr<TaskResult<T>> m_Result = std::make_shared<TaskResult<T>>();
+    TaskState::Status m_EndsAs = TaskState::Succeeded;
     std::exception_ptr m_Error;
 
 private:

@@ -73,6 +73,15 @@ void SceneObject::SetRotation(Quaternion rotation) {
     SetLocalRotation(rotation);
 }
 
+void SceneObject::PlaceInWorld(Vector3 position, Quaternion rotation, Vector3 scale) {
+    SetPosition(position);
+    SetRotation(rotation);
+    SetLocalScale(Vector3::One());
+    Vector3 one = Scale();
+    auto part = [](float wanted, float unit) { return unit == 0 ? wanted : wanted / unit; };
+    SetLocalScale({part(scale.x, one.x), part(scale.y, one.y), part(scale.z, one.z)});
+}
+
 void SceneObject::SetParent(SceneObject* parent, Keep keep) {
     if (parent == m_Parent) return;
     if (parent && parent->IsBelow(*this)) throw ArgumentError(m_Name + " can't become a child of what is below it");
@@ -87,13 +96,7 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep) {
     Siblings().push_back(this);
     PlaceChanged();
 
-    if (keep == Keep::World) {
-        SetPosition(position);
-        SetRotation(rotation);
-        Vector3 one = (m_LocalScale = {1, 1, 1}, PlaceChanged(), Scale());
-        auto part = [](float wanted, float unit) { return unit == 0 ? wanted : wanted / unit; };
-        SetLocalScale({part(scale.x, one.x), part(scale.y, one.y), part(scale.z, one.z)});
-    }
+    if (keep == Keep::World) PlaceInWorld(position, rotation, scale);
     World::Settle(*this);
     World::TellChildrenChanged(oldParent);
     World::TellChildrenChanged(parent);

@@ -115,6 +115,7 @@ private:
     friend class Scene;
     explicit SceneObject(std::string name);
     void PlaceChanged();
+    void PlaceInWorld(Vector3 position, Quaternion rotation, Vector3 scale);
     std::vector<SceneObject*>& Siblings() const;
 
     std::string m_Name;

@@ -1,6 +1,7 @@
 #include "engine/objects/world.h"
 
 #include "engine/basics/console.h"
+#include "engine/data/asset.h"
 #include "engine/objects/copy.h"
 
 #include <array>
@@ -20,7 +21,7 @@ struct State {
     std::vector<Scene*> scenes;
     Scene* target = nullptr;
     std::array<std::map<int, StepList>, hooks::ListCount> steps; // by class order
-    std::vector<Ref<Component>> firstFrames;                     // in the order of enabling
+    std::multimap<int, Ref<Component>> firstFrames;              // by class order, then in the order of enabling
     std::vector<Ref<Object>> doomed;
     std::vector<Object*> dead; // their memory waits for the end of the frame
     uint64_t phase = 1;
@@ -62,14 +63,11 @@ Component& World::AddTo(SceneObject& object, const ComponentClass& type) {
     return *component;
 }
 
-static SceneObject& CopyPlaced(const SceneObject& original, SceneObject* parent, Keep keep) {
+SceneObject& World::CopyPlaced(const SceneObject& original, SceneObject* parent, Keep keep) {
     SceneObject& copy = CopyRun().Copy(original);
     copy.SetName(original.Name() + "(Clone)");
-    if (keep == Keep::World) {
-        copy.SetLocalPosition(parent ? parent->LocalPoint(original.Position()) : original.Position());
-        copy.SetLocalRotation(original.Rotation());
-        if (parent) copy.SetLocalRotation((parent->Rotation().Inverse() * original.Rotation()).Mirrored(parent->Scale()));
-    }
+    copy.m_Parent = parent;
+    if (keep == Keep::World) copy.PlaceInWorld(original.Position(), original.Rotation(), original.Scale());
     return copy;
 }
 
@@ -155,7 +153,7 @@ void World::Join(Component& component) {
         list.items.push_back(&component);
     }
     if (component.m_Class->hooks & hooks::FirstFrame && !component.m_FirstFrameDone)
-        g_World.firstFrames.push_back(&component);
+        g_World.firstFrames.emplace(component.m_Class->order, &component);
 }
 
 void World::Leave(Component& component) {
@@ -215,15 +213,12 @@ void World::TellQuit() {
 }
 
 void World::RunFirstFrameSteps() {
-    while (!g_World.firstFrames.empty()) { // a first step may create components that are due as well
-        std::vector<Ref<Component>> due;
-        due.swap(g_World.firstFrames);
-        std::ranges::stable_sort(due, {}, [](const Ref<Component>& c) { return c ? c->m_Class->order : 0; });
-        for (const Ref<Component>& component : due) {
-            if (!component || !component->m_On || component->m_FirstFrameDone) continue;
-            component->m_FirstFrameDone = true;
-            Guard(*component, [&component] { component->FirstFrameStep(); });
-        }
+    while (!g_World.firstFrames.empty()) { // a first step may add others that are due, or ask for them to run
+        Ref<Component> component = g_World.firstFrames.begin()->second;
+        g_World.firstFrames.erase(g_World.firstFrames.begin());
+        if (!component || !component->m_On || component->m_FirstFrameDone) continue;
+        component->m_FirstFrameDone = true;
+        Guard(*component, [&component] { component->FirstFrameStep(); });
     }
 }
 
@@ -247,8 +242,11 @@ void World::DestroyNow(const Ref<Object>& object) {
     if (!object) return;
     if (auto* sceneObject = dynamic_cast<SceneObject*>(object.Get())) return DestroyObject(*sceneObject);
     if (auto* component = dynamic_cast<Component*>(object.Get())) return DestroyComponent(*component);
-    object->Expire();
-    g_World.dead.push_back(object.Target());
+    auto* asset = dynamic_cast<Asset*>(object.Get());
+    if (!asset || asset->IsLoaded())
+        return Console::Write(Severity::Error, "what others own or share can't be destroyed", object.Get());
+    g_World.dead.push_back(asset);
+    asset->Expire();
 }
 
 void World::End(const std::vector<Component*>& components) {

@@ -114,6 +114,7 @@ public:
 private:
     friend class Component;
     friend class SceneObject;
+    static SceneObject& CopyPlaced(const SceneObject& original, SceneObject* parent, Keep keep);
     static Component& CopyComponent(const Component& original, SceneObject* parent, Keep keep);
     static void Report(const Component& component);
 

@@ -66,20 +66,21 @@ void ScriptRun::EndWait() {
         }
         m_Part++;
         m_Next = 0, m_Frame = 0, m_Waited = 0;
-        m_LogRead = m_Console.Lines().size();
     }
 }
 
 bool ScriptRun::WaitIsOver() {
     const auto& words = Part().until->words;
+    const auto& lines = m_Console.Lines();
     std::string what = Joined({words.begin() + 1, words.end()});
     if (words[0] == "active") {
         SceneObject* object = FindObject(what);
-        return object && object->Active();
+        if (!object || !object->Active()) return false;
+        m_LogRead = lines.size();
+        return true;
     }
-    const auto& lines = m_Console.Lines();
-    for (; m_LogRead < lines.size(); m_LogRead++)
-        if (lines[m_LogRead].text.find(what) != std::string::npos) return true;
+    while (m_LogRead < lines.size()) // what the same frame has written after the line is left to the next wait
+        if (lines[m_LogRead++].text.find(what) != std::string::npos) return true;
     return false;
 }
 

@@ -29,14 +29,18 @@ void AnalyticsManager::CreationStep() {
 
 Task<> AnalyticsManager::Initialize() {
     Log::Info("Starting Backend initialization.");
+    Ref<AnalyticsManager> self = this;
+    ServiceStatus status = m_DependencyStatus;
     std::string failure;
     try {
-        m_DependencyStatus = co_await AnalyticsService::CheckDependencies();
+        status = co_await AnalyticsService::CheckDependencies();
     } catch (const CancelledError&) {
         co_return; // the game ends
     } catch (...) {
         failure = "Exception: " + Describe(std::current_exception());
     }
+    if (!self) co_return;
+    m_DependencyStatus = status;
     Log::Info("Backend dependencies checked: " + ToText(m_DependencyStatus) + ".");
     if (BackendInitialized())
         OnBackendInitialized();

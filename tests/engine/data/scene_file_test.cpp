@@ -83,6 +83,13 @@ TEST_F(SceneFile, ObjectsAreMadeOfTemplatesWithChanges) {
     EXPECT_EQ(World::Find("Plain")->Get<Soap>()->m_Size, 2);
 }
 
+TEST_F(SceneFile, ChildrenOfOneNameAreAsManyAsTheFileHas) {
+    Write("scenes/Tree.json", R"({"objects": [{"name": "Tree", "children": [{"name": "Leaf"}, {"name": "Leaf", "at": [1, 0]}]}]})");
+    Load("Tree");
+    ASSERT_EQ(World::Find("Tree")->Children().size(), 2u);
+    EXPECT_EQ(World::Find("Tree")->Child(1)->Position(), Vector3(1, 0));
+}
+
 struct Fault {
     const char* object;
     const char* message;

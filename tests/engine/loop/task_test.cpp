@@ -66,6 +66,27 @@ TEST_F(Tasks, AMemberTaskEndsWithItsObjectAndCancelsWhoAwaitsIt) {
     EXPECT_EQ(g_Told, "cancelled ");
 }
 
+TEST_F(Tasks, WhatAwaitsACancelledTaskIsCancelledTooWithoutAWord) {
+    ConsoleRecord console;
+    auto& baker = World::Create("Ann").Add<Baker>();
+    Task<std::string> eaten = Eat(baker.Bake(0.1f, "bread"));
+    Eat(baker.Bake(0.1f, "cake")).Forget();
+    World::DestroyNow(&baker);
+    Frames(10);
+    EXPECT_EQ(eaten.Status(), TaskState::Cancelled);
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+TEST_F(Tasks, AnErrorOfOneListenerIsLoggedAndTheOthersStillHear) {
+    ConsoleRecord console;
+    Task<int> baked = World::Create("Ann").Add<Baker>().Bake(0.1f, "bread");
+    baked.OnEnd([] { throw InvalidOperationError("too hot"); });
+    baked.OnEnd([] { g_Told += "eaten "; });
+    Frames(10);
+    EXPECT_EQ(g_Told, "bread by Ann eaten ");
+    EXPECT_EQ(console.Count("too hot", Severity::Exception), 1);
+}
+
 TEST_F(Tasks, AForgottenErrorIsLoggedOnceAndAnAwaitedOneIsNot) {
     ConsoleRecord console;
     Fail().Forget();

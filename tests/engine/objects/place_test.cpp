@@ -57,4 +57,19 @@ TEST_F(Place, MovingBetweenMirroredTurnedParentsChangesNothingTheEyeSees) {
     }
 }
 
+TEST_F(Place, ACopyCanLieWhereItsOriginalDoes) {
+    SceneObject& original = World::Create("original");
+    original.SetLocalPosition({1, 2, 3});
+    original.SetLocalAngles({0, 0, 40});
+    original.SetLocalScale({2, 3, 1});
+    SceneObject& parent = World::Create("parent");
+    parent.SetLocalPosition({5, 0, 0});
+    parent.SetLocalAngles({0, 0, 40});
+    parent.SetLocalScale({-2, 4, 1});
+    const Matrix &copy = World::Copy(original, &parent, Keep::World).ToWorld(), &wanted = original.ToWorld();
+    ExpectNear(copy.x, wanted.x);
+    ExpectNear(copy.y, wanted.y);
+    ExpectNear(copy.origin, wanted.origin);
+}
+
 } // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/basics/console.h"
 #include "engine/basics/errors.h"
+#include "engine/data/asset.h"
 #include "engine/loop/time.h"
 
 #include <gtest/gtest.h>
@@ -81,6 +82,16 @@ TEST_F(World_, FirstFrameStepsComeOnceBeforeTheFirstFrameStep) {
     EXPECT_EQ(Taken(), "a:late a:first a:frame a:frame ");
 }
 
+TEST_F(World_, AFirstFrameStepCanAskForTheOthersThatAreDue) {
+    Make("a").Get<Scribe>()->m_Also = [](const char* step) {
+        if (std::string(step) == "first") World::RunFirstFrameSteps(), g_Log += "asked ";
+    };
+    Make("b");
+    Taken();
+    World::RunFirstFrameSteps();
+    EXPECT_EQ(Taken(), "a:first b:first asked ");
+}
+
 TEST_F(World_, WhatIsEnabledDuringAPhaseTakesPartFromTheNextOn) {
     SceneObject& a = Make("a");
     a.Get<Scribe>()->m_Also = [](const char* step) {
@@ -143,6 +154,19 @@ TEST_F(World_, AReferenceMadeAfterTheEndStaysAbsent) {
     SceneObject& object = World::Create("a");
     World::DestroyNow(&object);
     EXPECT_FALSE(Ref<SceneObject>(&object));
+}
+
+struct Paper : Asset {
+    ~Paper() override { g_Log += "burnt "; }
+};
+
+TEST_F(World_, AnAssetMadeByCodeIsFreedWithTheFrameThatDestroysIt) {
+    Ref<Paper> paper = new Paper;
+    World::DestroyNow(paper);
+    EXPECT_FALSE(paper);
+    EXPECT_EQ(Taken(), "");
+    World::EndFrame();
+    EXPECT_EQ(Taken(), "burnt ");
 }
 
 static Routine Count(int* steps) {

@@ -2,6 +2,7 @@
 
 #include "engine/basics/errors.h"
 #include "engine/data/files.h"
+#include "engine/play/script_commands.h"
 #include "engine/play/script_hand.h"
 #include "engine/play/script_run.h"
 #include "engine/touch/touches.h"
@@ -66,6 +67,19 @@ TEST_F(Scripts, AFingerGlidesInAStraightLineAndATapTakesAFreeOne) {
         EXPECT_EQ(way[static_cast<size_t>(frame)], Vector2(100, 100) + Vector2(10, 20) * static_cast<float>(frame));
     EXPECT_EQ(way.back(), Vector2(160, 220));
     EXPECT_EQ(taps, "11111111111122222221");
+}
+
+TEST_F(Scripts, AWaitForTheLogBeginsAfterTheLineThatEndedTheLastOne) {
+    int arrived = 0;
+    ScriptCommands::Add("arrive", [&arrived](const ScriptCommands::Words&) { arrived++; });
+    for (auto [first, second, expected] : {std::tuple{"one", "two", 1}, std::tuple{"two", "one", 0}}) {
+        arrived = 0;
+        ScriptRun run(Read("until log one 1\nuntil log two 1\nat 0 arrive\nat 9 back"), {});
+        Console::Write(Severity::Info, first);
+        Console::Write(Severity::Info, second);
+        run.BeforeFrame();
+        EXPECT_EQ(arrived, expected) << first << ", " << second;
+    }
 }
 
 } // namespace engine
