@@ -18,6 +18,8 @@ protected:
         RegisterEngine();
         Resources::Open({MEDVALE_CONTENT});
         Window::Open({.width = 640, .height = 360, .headless = true});
+        Touches::Clear();
+        Interface::Clear();
         Random::Game().Seed(1);
         auto load = SceneLoads::Start("Showroom");
         while (!load->Done()) RunFrame(1.0 / 60);
@@ -25,8 +27,6 @@ protected:
     void TearDown() override {
         DrawingTest::TearDown();
         Resources::Close();
-        Touches::Clear();
-        Interface::Clear();
     }
     static void Run(int frames) {
         while (frames-- > 0) RunFrame(1.0 / 60);

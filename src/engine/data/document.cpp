@@ -86,7 +86,6 @@ void DocumentReader::Numbers(std::span<float> values, const char* names) {
         for (JsonValue number : m_At)
             if (!number.Number(values[i++])) return Fault("only numbers in the list");
     } else if (std::string_view hex = m_At.Text(); names[0] == 'r' && hex.starts_with('#') && (hex.size() == 7 || hex.size() == 9)) {
-        values[3] = 1;
         values.back() = 1; // without an alpha of its own it is opaque
         for (size_t i = 0; i * 2 + 2 < hex.size(); i++) {
             int part = 0;

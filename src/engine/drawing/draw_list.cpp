@@ -3,7 +3,6 @@
 #include "engine/basics/errors.h"
 #include "engine/drawing/atlas.h"
 #include "engine/drawing/gpu.h"
-#include "engine/drawing/sprite.h"
 
 namespace engine {
 
@@ -102,12 +101,6 @@ void DrawList::Quad(const Texture* texture, const Rect& area, const Rect& uv, Co
     const DrawPoint points[] = {
         {a, from, shade}, {{b.x, a.y}, {to.x, from.y}, shade}, {{a.x, b.y}, {from.x, to.y}, shade}, {b, to, shade}};
     Triangles(texture, points, QuadCorners, place);
-}
-
-void DrawList::Picture(const Sprite& sprite, Color color, const Matrix& place) {
-    Vector2 size = sprite.Size(), pivot = sprite.Pivot();
-    if (const Texture* texture = sprite.GetTexture())
-        Quad(texture, {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}, sprite.Uv(), color, place);
 }
 
 void DrawList::BeginClip(const Rect& area) {

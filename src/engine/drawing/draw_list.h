@@ -9,8 +9,6 @@
 
 namespace engine {
 
-class Sprite;
-
 // A corner of a shape.
 struct DrawPoint {
     Vector2 at;
@@ -31,8 +29,6 @@ public:
                    const Matrix& place = {});
     // Fills `area` with the part `uv` of the texture.
     void Quad(const Texture* texture, const Rect& area, const Rect& uv, Color color, const Matrix& place = {});
-    // At its own size, its pivot at the origin of `place`.
-    void Picture(const Sprite& sprite, Color color, const Matrix& place = {});
 
     // Until the matching `EndClip`, only what lies inside this area shows, and inside those begun before it.
     void BeginClip(const Rect& area);

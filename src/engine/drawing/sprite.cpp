@@ -19,6 +19,10 @@ Rect Sprite::Uv() const {
     return {m_Area.x / whole.x, m_Area.y / whole.y, m_Area.width / whole.x, m_Area.height / whole.y};
 }
 
+void Sprite::Prepare() const {
+    if (m_Texture) m_Texture->Prepare();
+}
+
 Sprite::Shape Sprite::GetShape() const {
     Rect uv = Uv(), area{-m_Pivot.x * m_Size.x, -m_Pivot.y * m_Size.y, m_Size.x, m_Size.y};
     auto corners = [](const Rect& r) {

@@ -31,6 +31,8 @@ public:
         std::vector<int32_t> triangles;
     };
     Shape GetShape() const;
+    // Begins to draw its texture beside the main thread, for when it will be needed.
+    void Prepare() const;
     Vector2 Pivot() const { return m_Pivot; } // 0 to 1 from the lower left; may lie outside
 
 private:

@@ -9,7 +9,7 @@ FIELDS(SpriteRenderer, Renderer, m_Sprite, m_FlipX, m_FlipY, m_Size)
 
 void SpriteRenderer::EnableStep() {
     Renderer::EnableStep();
-    if (m_Sprite && m_Sprite->GetTexture()) m_Sprite->GetTexture()->Prepare();
+    if (m_Sprite) m_Sprite->Prepare();
 }
 
 // `part` is 0 to 1 across the whole.

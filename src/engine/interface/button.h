@@ -28,6 +28,7 @@ public:
     void OnEnter(const Pointer& pointer) override;
     void OnExit(const Pointer& pointer) override;
     void OnClick(const Pointer&) override { Click(); }
+    void EnableStep() override;
     void DisableStep() override;
     void Fields(FieldList&) override;
 

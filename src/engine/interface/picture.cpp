@@ -9,16 +9,9 @@
 
 namespace engine {
 
-FIELDS(Picture, Graphic, m_Sprite, m_Border, m_BorderDensity, m_KeepsAspect, m_FillAmount, m_FillFrom)
+FIELDS(Picture, Graphic, m_Sprite, m_Border, m_BorderDensity, m_FillAmount, m_FillFrom)
 
 namespace {
-
-// The largest area of these proportions in the middle.
-Rect Proportioned(const Rect& area, Vector2 size) {
-    float scale = std::min(area.width / size.x, area.height / size.y);
-    Vector2 corner = area.Center() - size * (scale / 2);
-    return {corner.x, corner.y, size.x * scale, size.y * scale};
-}
 
 Rect Filled(Rect area, float amount, FillFrom from) {
     Vector2 rest = area.Size() * (1 - Clamp01(amount));
@@ -76,7 +69,7 @@ void Picture::CreationStep() {
 }
 
 void Picture::EnableStep() {
-    if (m_Sprite && m_Sprite->GetTexture()) m_Sprite->GetTexture()->Prepare();
+    if (m_Sprite) m_Sprite->Prepare();
 }
 
 void Picture::Draw(DrawList& list, const Matrix& place, Color color) const {
@@ -86,7 +79,6 @@ void Picture::Draw(DrawList& list, const Matrix& place, Color color) const {
     if (!sprite) return list.Quad(nullptr, Filled(area, m_FillAmount, m_FillFrom), {}, color, place);
     if (!sprite->GetTexture()) return;
 
-    if (m_KeepsAspect) area = Proportioned(area, sprite->Size());
     Vector2 pixels = sprite->Size() * Sprite::PixelsPerUnit;
     Rect uv = sprite->Uv(), shown = Filled(area, m_FillAmount, m_FillFrom);
     float frame = std::min({m_Border / m_BorderDensity, area.width / 2, area.height / 2});

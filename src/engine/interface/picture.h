@@ -12,12 +12,11 @@ ENUM_NAMES(FillFrom, Left, Right, Bottom, Top)
 // Fills its rectangle with a picture. On an object without a rectangle it makes one of the picture's own size.
 class Picture final : public Graphic {
 public:
-    Ref<Sprite> m_Sprite;       // none: a plain area of its colour
-    Ref<Sprite> m_Instead;      // shows in its place for as long as a state lasts. Not kept with the data
-    float m_Border = 0;         // so wide a frame of the picture, in its own pixels, isn't stretched
-    float m_BorderDensity = 1;  // 2 draws that frame half as wide
-    bool m_KeepsAspect = false; // shrinks to its own proportions, in the middle of the rectangle
-    float m_FillAmount = 1;     // from 0 to 1, how much of it shows
+    Ref<Sprite> m_Sprite;      // none: a plain area of its colour
+    Ref<Sprite> m_Instead;     // shows in its place for as long as a state lasts. Not kept with the data
+    float m_Border = 0;        // so wide a frame of the picture, in its own pixels, isn't stretched
+    float m_BorderDensity = 1; // 2 draws that frame half as wide
+    float m_FillAmount = 1;    // from 0 to 1, how much of it shows
     FillFrom m_FillFrom = FillFrom::Left;
 
     // What its rectangle measures when the picture is neither stretched nor shrunk.
@@ -26,7 +25,7 @@ public:
 
     void Draw(DrawList& list, const Matrix& place, Color color) const override;
     void CreationStep() override;
-    void EnableStep() override; // has it drawn ahead
+    void EnableStep() override;
     void Fields(FieldList&) override;
 };
 

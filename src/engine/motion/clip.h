@@ -65,7 +65,6 @@ public:
     static std::shared_ptr<Clip> Read(JsonValue value);
 
     float Length() const { return m_Data->length; }
-    bool Loops() const { return m_Data->loops; }
     const std::shared_ptr<const ClipData>& Content() const { return m_Data; }
 
     // The same movement as an asset of its own. Whoever made it ends it with `World::Destroy`.

@@ -86,7 +86,8 @@ void Open(const Program& program, const Options& options, bool scripted) {
     std::vector<std::filesystem::path> content{ContentFolder(program)};
     content.insert(content.end(), options.content.begin(), options.content.end());
     Resources::Open(content);
-    Window::Open({.width = options.width, .height = options.height, .headless = options.headless, .handsOff = scripted});
+    Window::Open(
+        {.width = options.width, .height = options.height, .headless = options.headless, .handsOff = scripted});
     if (!scripted) SoundDevice::Open();
     SceneLoads::Start(program.firstScene);
 }

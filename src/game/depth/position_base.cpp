@@ -7,7 +7,22 @@
 
 namespace game {
 
+static constexpr float g_Still = 0.0001f; // units: less is no movement, but rounding
+
 FIELDS(PositionBase, InteractableObject, m_Distance)
+
+void PositionBase::Remember(Vector3 gamePosition) {
+    m_Position = gamePosition;
+    m_Base = Host().Parent();
+    if (m_Base) m_PositionOnBase = m_Base->LocalPoint(gamePosition);
+}
+
+// What lies in a basket has come along with it.
+Vector3 PositionBase::GetGamePosition() const {
+    if (!m_PositionHub || !m_Base) return m_Position;
+    Vector3 carried = m_Base->WorldPoint(m_PositionOnBase);
+    return Distance(carried, m_Position) > g_Still ? carried : m_Position;
+}
 
 void PositionBase::SetRenderPosition(Vector3 p) {
     m_RenderPosition = p;
@@ -16,7 +31,7 @@ void PositionBase::SetRenderPosition(Vector3 p) {
 
 void PositionBase::SetGamePosition(Vector3 p) {
     bool otherDepth = p.z != m_Position.z;
-    m_Position = p;
+    Remember(p);
     SetRenderPosition(m_PositionHub ? Vector3(p.x, p.y, m_RenderPosition.z) : p);
     if (otherDepth) MarkDirty();
 }
@@ -32,13 +47,15 @@ void PositionBase::RegisterToOrdering() {
     UnregisterFromOrdering();
     if (ZetArrangerManager::Instance) m_PositionHub = ZetArrangerManager::Instance->Register(*this);
     MarkDirty();
-    m_Position = m_RenderPosition = Host().Position();
+    m_RenderPosition = Host().Position();
+    Remember(m_RenderPosition);
 }
 
 void PositionBase::UnregisterFromOrdering() {
     if (!m_PositionHub || !RegisterManager::Instance) return;
     if (ZetArrangerManager::Instance) ZetArrangerManager::Instance->Unregister(*this, *m_PositionHub);
     MarkDirty();
+    m_Position = GetGamePosition();
     m_PositionHub = nullptr;
     SetRenderPosition(m_Position);
 }
@@ -58,7 +75,7 @@ void PositionBase::SetDistance(float d) {
 }
 
 void PositionBase::PreSave() {
-    if (m_PositionHub) SetRenderPosition(m_Position);
+    if (m_PositionHub) SetRenderPosition(GetGamePosition());
 }
 
 void PositionBase::PostSave() { MarkDirty(); }

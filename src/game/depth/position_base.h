@@ -19,7 +19,7 @@ public:
     virtual void UnregisterFromOrdering();
     virtual void SetRenderPosition(Vector3 p);
 
-    Vector3 GetGamePosition() const { return m_Position; }
+    Vector3 GetGamePosition() const;
     void SetGamePosition(Vector3 p);
     Vector3 GetRenderPosition() const { return m_RenderPosition; }
     PositionHub* GetHub() const { return m_PositionHub.Get(); }
@@ -32,9 +32,12 @@ public:
 
 private:
     void MarkDirty();
+    void Remember(Vector3 gamePosition);
     float m_Distance = 0.2f;
     Ref<PositionHub> m_PositionHub; // while registered
     Vector3 m_Position, m_RenderPosition;
+    Ref<SceneObject> m_Base; // the parent when the game position was set
+    Vector3 m_PositionOnBase;
     uint32_t m_Turn = 0;
 };
 

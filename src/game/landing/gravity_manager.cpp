@@ -26,6 +26,7 @@ public:
             if (collider) collider->SetEnabled(true);
     }
     void Peel(GroundCollider& collider) {
+        if (!collider.Enabled()) return;
         collider.SetEnabled(false);
         m_Off.push_back(&collider);
     }
@@ -52,6 +53,8 @@ Vector3 GravityManager::GetStartPositionWithBottomOffset(PlacementModelBase& pMo
 }
 
 GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(PlacementModelBase& pModel, uint32_t mask) const {
+    PeeledColliders own; // a basket can't land in itself, nor in what lies in it
+    pModel.GetParent()->RunChilds<GroundCollider>([&own](GroundCollider& collider) { own.Peel(collider); });
     Vector3 offset;
     float width = 0;
     pModel.GetParent()->Run<ObjectBottom>([&](ObjectBottom& bottom) {

@@ -84,10 +84,6 @@ void PhysicsBody::UpdateProcessing() {
     m_RegisteredToBroadphase && m_CollisionTracking ? manager->AddFixedProcess(*this) : manager->RemoveFixedProcess(*this);
 }
 
-void PhysicsBody::Cover(bool covers, PhysicsSimulationZone&) {
-    if (covers) Refresh();
-}
-
 // ---- contacts
 
 void PhysicsBody::StartCollisionTracking(PhysicsBodyType t) {

@@ -70,7 +70,6 @@ public:
     void StartCollisionTracking(PhysicsBodyType t);
     void StopCollisionTracking();
     void FixedProcess();
-    void Cover(bool covers, PhysicsSimulationZone& zone);
     bool Collides(const PhysicsSimulationZone& z) const;
     Vector2 GetBoundingPosition() const { return m_BoundingPosition.XY(); }
     float GetBoundingRadius() const { return m_BoundingRadius; }

@@ -33,11 +33,7 @@ ZonePtr PhysicsManager::AddSimulationZone(ZonePtr z) {
 }
 
 void PhysicsManager::RemoveSimulationZone(const ZonePtr& z) {
-    if (std::erase(m_Zones, z) == 0) return;
-    ForEachCell(z->m_MinI2, z->m_MaxI2, [&](Cell& cell) {
-        for (PhysicsBody* body : cell[static_cast<size_t>(z->m_Type)]) body->Cover(false, *z);
-    });
-    RezoneByType(z->m_Type);
+    if (std::erase(m_Zones, z) > 0) RezoneByType(z->m_Type);
 }
 
 void PhysicsManager::DoZonesCovering() {
@@ -49,16 +45,12 @@ void PhysicsManager::DoZonesCovering() {
 }
 
 // A refreshed body may move to other cells, so they are gathered first.
-void PhysicsManager::Cover(PhysicsSimulationZone& zone) {
-    PhysicsBody::Bodies actives;
-    ForEachCell(zone.m_MinI2, zone.m_MaxI2, [&](Cell& cell) {
-        for (PhysicsBody* body : cell[static_cast<size_t>(zone.m_Type)])
-            if (body->Collides(zone)) actives.Add(body);
+void PhysicsManager::Cover(const PhysicsSimulationZone& zone) const {
+    std::vector<PhysicsBody*> covered;
+    ForEachBody(zone.m_MinI2, zone.m_MaxI2, zone.m_Type, [&](PhysicsBody& body) {
+        if (body.Collides(zone)) covered.push_back(&body);
     });
-    for (PhysicsBody* body : PhysicsBody::Bodies(zone.m_OldActives))
-        if (!actives.Contains(body)) body->Cover(false, zone);
-    zone.m_OldActives = actives;
-    for (PhysicsBody* body : actives) body->Cover(true, zone);
+    for (PhysicsBody* body : covered) body->Refresh();
 }
 
 // ---- the grid
@@ -76,9 +68,17 @@ Int2 PhysicsManager::Convert(Vector2 point) const {
     return {std::clamp(ToInt(at.x * m_Dif.x), 0, DivisionsX - 1), std::clamp(ToInt(at.y * m_Dif.y), 0, DivisionsY - 1)};
 }
 
-template <class F> void PhysicsManager::ForEachCell(Int2 min, Int2 max, F&& f) const {
+template <class F> void PhysicsManager::ForEachCell(Int2 min, Int2 max, F&& f) {
     for (int x = min.x; x <= max.x; x++)
         for (int y = min.y; y <= max.y; y++) f(m_Grid[static_cast<size_t>(x * DivisionsY + y)]);
+}
+
+// Each body once, at the first of its cells that lie in the range.
+template <class F> void PhysicsManager::ForEachBody(Int2 min, Int2 max, PhysicsBodyType t, F&& f) const {
+    for (int x = min.x; x <= max.x; x++)
+        for (int y = min.y; y <= max.y; y++)
+            for (PhysicsBody* body : m_Grid[static_cast<size_t>(x * DivisionsY + y)][static_cast<size_t>(t)])
+                if (x == std::max(min.x, body->GetMin().x) && y == std::max(min.y, body->GetMin().y)) f(*body);
 }
 
 void PhysicsManager::Add(PhysicsBody& b) {
@@ -90,10 +90,6 @@ void PhysicsManager::Add(PhysicsBody& b) {
 void PhysicsManager::Remove(PhysicsBody& b) {
     size_t type = static_cast<size_t>(b.GetBodyType());
     ForEachCell(b.GetMin(), b.GetMax(), [&](Cell& cell) { cell[type].Remove(&b); });
-    for (const ZonePtr& zone : m_Zones) {
-        if (zone->m_Type != b.GetBodyType()) continue;
-        if (zone->m_OldActives.Remove(&b)) b.Cover(false, *zone);
-    }
     RezoneByType(b.GetBodyType());
 }
 
@@ -102,27 +98,19 @@ void PhysicsManager::Remove(PhysicsBody& b) {
 std::vector<PhysicsBody*> PhysicsManager::Ray(Vector2 p, PhysicsBodyType t) const {
     std::vector<PhysicsBody*> found;
     Int2 at = Convert(p);
-    ForEachCell(at, at, [&](Cell& cell) {
-        for (PhysicsBody* body : cell[static_cast<size_t>(t)])
-            if (body->Collides(p)) found.push_back(body);
-    });
-    return found;
-}
-
-PhysicsBody::Bodies PhysicsManager::GetCollisions(PhysicsBody& origin, PhysicsBodyType t) const {
-    PhysicsBody::Bodies found;
-    if (!origin.IsEnabled()) return found;
-    ForEachCell(origin.GetMin(), origin.GetMax(), [&](Cell& cell) {
-        for (PhysicsBody* body : cell[static_cast<size_t>(t)])
-            if (body != &origin && !found.Contains(body) && body->Collides(origin)) found.Add(body);
+    ForEachBody(at, at, t, [&](PhysicsBody& body) {
+        if (body.Collides(p)) found.push_back(&body);
     });
     return found;
 }
 
 std::vector<PhysicsBody*> PhysicsManager::GetCollisionsList(PhysicsBody& origin, PhysicsBodyType t) const {
-    std::vector<PhysicsBody*> list;
-    for (PhysicsBody* body : GetCollisions(origin, t)) list.push_back(body);
-    return list;
+    std::vector<PhysicsBody*> found;
+    if (!origin.IsEnabled()) return found;
+    ForEachBody(origin.GetMin(), origin.GetMax(), t, [&](PhysicsBody& body) {
+        if (&body != &origin && body.Collides(origin)) found.push_back(&body);
+    });
+    return found;
 }
 
 PhysicsBody::Bodies PhysicsManager::GetAllRegisteredBodies() const {

@@ -28,7 +28,6 @@ private:
     Vector2 m_Center;
     float m_Radius = 0;
     Int2 m_MinI2, m_MaxI2; // grid cells, both included
-    PhysicsBody::Bodies m_OldActives; // what it covered last
 };
 using ZonePtr = std::shared_ptr<PhysicsSimulationZone>;
 
@@ -45,7 +44,6 @@ public:
     // The bodies of a type that contain the point, in no order of depth.
     std::vector<PhysicsBody*> Ray(Vector2 p, PhysicsBodyType t) const;
     // Those that overlap the body, itself left out.
-    PhysicsBody::Bodies GetCollisions(PhysicsBody& origin, PhysicsBodyType t) const;
     std::vector<PhysicsBody*> GetCollisionsList(PhysicsBody& origin, PhysicsBodyType t) const;
     PhysicsBody::Bodies GetAllRegisteredBodies() const;
 
@@ -64,14 +62,15 @@ public:
 private:
     static constexpr size_t TypeCount = 12;
     using Cell = std::array<PhysicsBody::Bodies, TypeCount>;
-    template <class F> void ForEachCell(Int2 min, Int2 max, F&& f) const;
+    template <class F> void ForEachCell(Int2 min, Int2 max, F&& f);
+    template <class F> void ForEachBody(Int2 min, Int2 max, PhysicsBodyType t, F&& f) const;
     void DoZonesCovering();
-    void Cover(PhysicsSimulationZone& zone);
+    void Cover(const PhysicsSimulationZone& zone) const;
 
     Ref<SceneObject> Min, Max; // the lower left and the upper right corner of the grid
     int32_t DivisionsX = 64, DivisionsY = 32;
     Vector2 m_StartPosition, m_Dif; // cells per unit
-    mutable std::vector<Cell> m_Grid;
+    std::vector<Cell> m_Grid;
     std::vector<Ref<PhysicsBody>> m_BodiesList; // those that track contacts, in the order of joining
     std::vector<ZonePtr> m_Zones;
     uint32_t m_Rezoning = 0; // a bit for each type whose bodies changed

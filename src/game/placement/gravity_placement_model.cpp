@@ -28,6 +28,7 @@ void StandardGravityPlacementModel::Construct() {
     m_Scale = Vector3::One();
     m_Rotation = object.LocalAngles();
     object.SetParent(m_GravityResult.Parent.Get());
+    if (m_GravityResult.Parent) m_PositionOnParent = m_GravityResult.Parent->LocalPoint(m_Position);
     Run<DynamicPosition>([](DynamicPosition& position) { position.RegisterToOrdering(); });
     m_DownTime = Distance(object.Position().XY(), m_Position.XY()) / g_FallSpeed + g_TurnSeconds;
     TweenAdaptive::Begin(object).Stop();
@@ -64,7 +65,13 @@ void StandardGravityPlacementModel::PhysicsStep() {
     m_Locked = true;
 }
 
+void StandardGravityPlacementModel::Arrive() {
+    if (m_GravityResult.Parent) m_Position = m_GravityResult.Parent->WorldPoint(m_PositionOnParent);
+    Run<DynamicPosition>([this](DynamicPosition& position) { position.SetGamePosition(m_Position); });
+}
+
 void StandardGravityPlacementModel::FallFinished() {
+    Arrive();
     TweenAdaptive::Begin(GetTransform())
         .Stop()
         .New<LocalRotationTA>().Set(m_Rotation, g_TurnSeconds).Next()
@@ -85,7 +92,7 @@ void StandardGravityPlacementModel::Finalization() {
 
 void StandardGravityPlacementModel::InstantFinalization() {
     Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
-    Run<DynamicPosition>([this](DynamicPosition& position) { position.SetGamePosition(m_Position); });
+    Arrive();
     GetTransform().SetLocalAngles(m_Rotation);
     GetTransform().SetLocalScale(m_Scale);
     Finalization();

@@ -26,8 +26,10 @@ public:
 protected:
     std::string Session() const;
     void Move(float seconds);
+    void Arrive();
 
     Vector3 m_Position;             // where it lands, in the world
+    Vector3 m_PositionOnParent;     // the same for its new parent, which may be carried away meanwhile
     Vector3 m_Rotation, m_Scale;    // to end with
     bool m_Locked = false;
     GravityManager::GravityFinalPosition m_GravityResult;

@@ -20,8 +20,8 @@ public:
 
     int count() const { return static_cast<int>(m_Dict1.Size()); }
     void Clear() { m_Dict1.Clear(), m_Dict2.Clear(); }
-    // Parts both keys from their earlier partners.
-    void Add(const K1& key1, const K2& key2, V value) {
+    // Parts both keys from their earlier partners. It takes copies: they may be stored ones.
+    void Add(K1 key1, K2 key2, V value) {
         Remove(key1), Remove(key2);
         m_Dict1.Add(key1, {key2, std::move(value)});
         m_Dict2.Add(key2, key1);

@@ -19,13 +19,13 @@ int32_t Duration::GetHashCode() const { return HashSeed ^ HashOf(_seconds); }
 
 // At most one decimal; halves go up, as the seven digits that a float holds for sure show them: 0.25 is 0.3.
 static std::string OneDecimal(float value) {
-    char digits[32];
+    char digits[64];
     auto shown = std::to_chars(digits, std::end(digits), value, std::chars_format::general, 7);
     double read = 0;
     std::from_chars(digits, shown.ptr, read);
     constexpr double nudge = 1 + 1e-12; // a half may be read as slightly less
     double tenths = std::round(read * 10 * nudge);
-    auto [end, error] = std::to_chars(digits, std::end(digits), tenths / 10);
+    auto [end, error] = std::to_chars(digits, std::end(digits), tenths / 10, std::chars_format::fixed);
     return {digits, end};
 }
 

@@ -22,7 +22,7 @@ public:
         auto values = ValuesOf(key);
         for (const V& value : *values) m_Values[value].Add(key);
     }
-    void Remove(const K& key) {
+    void Remove(K key) { // a copy: it may be the stored one, met on a walk
         if (!m_Keys.Remove(key)) return;
         auto values = ValuesOf(key);
         for (const V& value : *values)

@@ -14,8 +14,8 @@ namespace library {
 
 inline namespace EnumerableExts {
 
-// The box that a renderer fills in the world. None when it is disabled or shows nothing, and for particles, which are
-// everywhere.
+// The box that a renderer fills in the world. None when it is disabled or shows nothing, and for particles and lines,
+// which reach beyond the thing that they belong to.
 Option<Bounds> GetBoundsAdvanced(const Renderer& r);
 // The smallest box around those of all.
 Option<Bounds> CombinedBounds(const std::vector<Renderer*>& renderers);

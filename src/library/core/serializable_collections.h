@@ -72,7 +72,7 @@ public:
             _pairs.push_back({key, std::move(value)});
     }
     // The first pair with that key. True when there was one.
-    bool Remove(const K& key) {
+    bool Remove(K key) { // a copy: it may be one of the stored keys
         auto found = std::ranges::find(_pairs, key, &Pair::_key);
         if (found == _pairs.end()) return false;
         _pairs.erase(found);

@@ -11,7 +11,7 @@ void SpriteRendererExts::ChangeAlpha(Renderer& renderer, float alpha) {
     renderer.m_Color = renderer.m_Color.WithAlpha(alpha);
 }
 
-// Around the looked at pixels that differ from the corner; without size when none does.
+// Around the looked at pixels that differ from the corner, with the margin; without size when none does.
 static Rect AreaOfPicture(const Image& image) {
     auto at = [&image](int x, int y) { return image.At(x, image.height - 1 - y); };
     int left = image.width, bottom = image.height, right = 0, top = 0;
@@ -22,18 +22,17 @@ static Rect AreaOfPicture(const Image& image) {
             bottom = std::min(bottom, y), top = std::max(top, y);
         }
     if (left > right) return {};
-    left = std::max(left - Margin, 0), right = std::min(right + Margin, image.width);
-    bottom = std::max(bottom - Margin, 0), top = std::min(top + Margin, image.height);
     auto number = [](int n) { return static_cast<float>(n); };
-    return {number(left), number(bottom), number(right - left), number(top - bottom)};
+    return {number(std::max(left - Margin, 0)), number(std::max(bottom - Margin, 0)), number(right - left + 2 * Margin),
+            number(top - bottom + 2 * Margin)};
 }
 
 Ref<Texture> TextureExts::ClipTransparentPixels(const Ref<Texture>& tex) {
     if (!tex) return nullptr;
     Image image = tex->Read();
     Rect area = AreaOfPicture(image);
-    bool isSmaller = area.width > 0 && area.Size() != tex->Size();
-    return isSmaller ? Ref<Texture>(new Texture(image.Cut(area))) : tex;
+    bool fits = area.Max().x <= tex->Size().x && area.Max().y <= tex->Size().y;
+    return fits && area.width > 0 && area.Size() != tex->Size() ? Ref<Texture>(new Texture(image.Cut(area))) : tex;
 }
 
 } // namespace library

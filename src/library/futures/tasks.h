@@ -1,13 +1,15 @@
 #pragma once
 
+#include "engine/loop/async_reactive_property.h"
 #include "engine/loop/task.h"
 #include "engine/loop/time.h"
 #include "library/futures/future.h"
-#include "library/reactive/subscribe.h"
+#include "library/reactive/rx_val.h"
+#include "library/reactive/subject2.h"
 
 namespace library {
 
-// Between futures, tasks and streams.
+// Between futures, tasks and what tasks can await, streams and reactive values.
 inline namespace FutureExts {
 
 // Ends inside the call that completes the future.
@@ -59,6 +61,20 @@ Future<A> ToFuture(const IRxObservable2<A>& obs) {
     auto complete = [promise = Promise<A>(future)](const A& a) { promise.Complete(a); };
     subscribeForOneEvent(obs, NoOpDisposableTracker::instance, complete);
     return future;
+}
+
+template <class A>
+IRxVal<A> ToRxVal(const AsyncReactiveProperty<A>& a) {
+    auto recompute = [a] { return Option<A>::Some(a.Value()); };
+    auto follow = [a](IObserver<A> push) -> ISubscription { return Subscription(a.WithoutCurrent().Subscribe(push)); };
+    return RxVal<A>(a.Value(), recompute, follow);
+}
+// The values sent from now on, until the tracker is disposed.
+template <class A>
+IRxObservable2<A> ToRxObservable(const AsyncTrigger<A>& a, ITracker& tracker) {
+    Subject2<A> subject;
+    Track(tracker, a.Subscribe([subject](const A& value) { subject.Push(value); }));
+    return subject;
 }
 
 } // namespace Extensions

@@ -19,7 +19,7 @@ public:
 private:
     void AddWakeChild();
 
-    std::shared_ptr<DisposableTracker> m_Tracker = std::make_shared<DisposableTracker>();
+    std::shared_ptr<DisposableTracker> m_Tracker = std::make_shared<DisposableTracker>(CallerData::Here("tracker"));
     bool m_DisposeWillBeCalled = false;
 };
 

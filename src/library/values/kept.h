@@ -35,7 +35,9 @@ using Kept = typename decltype(KeptForm<A>())::type;
 // An absent reference, one whose object was destroyed, an empty pointer or function: whatever equals `nullptr`.
 template <class A>
 bool IsAbsent(const A& value) {
-    if constexpr (requires { value == nullptr; })
+    if constexpr (std::is_same_v<A, std::string_view>)
+        return false; // compared with `nullptr`, it would read a text from there
+    else if constexpr (requires { value == nullptr; })
         return value == nullptr;
     else
         return false;

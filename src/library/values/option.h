@@ -38,7 +38,7 @@ public:
     // Present, even with an absent reference.
     template <class B>
     static Option<Kept<B>> Some(B value) {
-        return Option<Kept<B>>::Some(std::move(value));
+        return Option<Kept<B>>::Some(Kept<B>(std::move(value)));
     }
     static library::None None() { return {}; }
 };

@@ -65,6 +65,7 @@ void AnalyticsBinding::LogEventTimeSpent(const std::string& place, bool isActive
 void AnalyticsBinding::StartPlace(const std::string& place) {
     TimeSpentData& data = _timeSpentPlaces[place];
     if (!data.activatedAt) data.activatedAt = Time::Real();
+    _previouslyRegisteredPlacesBeforePause.Remove(place);
 }
 
 void AnalyticsBinding::StopPlace(const std::string& place) {

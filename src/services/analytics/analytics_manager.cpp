@@ -10,6 +10,7 @@
 namespace services {
 
 static constexpr int32_t LongestName = 99;
+static const std::string MESSAGE_PREFIX = "VN:"; // tells our messages from those of others in a crash report
 
 // The binding outlives every adapter, and what it tells a dead one is lost without a word.
 void AnalyticsManager::CreationStep() {
@@ -29,14 +30,18 @@ void AnalyticsManager::CreationStep() {
 
 Task<> AnalyticsManager::Initialize() {
     Log::Info("Starting Backend initialization.");
+    Ref<AnalyticsManager> self = this;
+    ServiceStatus status = m_DependencyStatus;
     std::string failure;
     try {
-        m_DependencyStatus = co_await AnalyticsService::CheckDependencies();
+        status = co_await AnalyticsService::CheckDependencies();
     } catch (const CancelledError&) {
         co_return; // the game ends
     } catch (...) {
         failure = "Exception: " + Describe(std::current_exception());
     }
+    if (!self) co_return;
+    m_DependencyStatus = status;
     Log::Info("Backend dependencies checked: " + ToText(m_DependencyStatus) + ".");
     if (BackendInitialized())
         OnBackendInitialized();
@@ -46,14 +51,14 @@ Task<> AnalyticsManager::Initialize() {
 
 // ---- what the log says
 
-std::string AnalyticsManager::CrashReportMessage(const std::string& message) { return "VN: " + message; }
+std::string AnalyticsManager::CrashReportMessage(const std::string& message) { return MESSAGE_PREFIX + " " + message; }
 
 static void OnLogLine(const std::string& message) { CrashReports::Log(AnalyticsManager::CrashReportMessage(message)); }
 static void OnLogError(const std::string& message) {
     CrashReports::Report(std::make_exception_ptr(Exception(AnalyticsManager::CrashReportMessage(message))));
 }
 static void OnLogException(const std::exception_ptr& exception) {
-    CrashReports::Report(std::make_exception_ptr(Exception("VN:", exception)));
+    CrashReports::Report(std::make_exception_ptr(Exception(MESSAGE_PREFIX, exception)));
 }
 static void OnLogKey(const Log::CustomKey& pair) { CrashReports::SetKey(pair.key, pair.value); }
 

@@ -46,7 +46,8 @@ public:
     Task<Option<A>> GetRemoteOpt(const RemoteConfigKeyOptional& key) const { return getRemote(key.key); }
     // What can be read at once, and then what was fetched.
     IRxVal<A> GetReactive(const RemoteConfigKey& key) const {
-        return ToRxVal(ToFuture(GetRemote(key)), GetUnreliable(key));
+        A now = GetUnreliable(key);
+        return ToRxVal(ToFuture(GetRemote(key)), now);
     }
     IRxVal<Option<A>> GetReactive(const RemoteConfigKeyOptional& key) const {
         return ToRxVal(ToFuture(GetRemoteOpt(key)), GetUnreliableOpt(key));
@@ -65,5 +66,20 @@ private:
     Read getUnreliable, getLocal;
     ReadLater getRemote;
 };
+
+// The same for readers who want a plain value in any case.
+inline namespace RemoteConfigExts {
+
+template <class A>
+IRxVal<A> ToReactiveConfig(const ConfigValue<A>& configValue, const RemoteConfigKey& key) {
+    return configValue.GetReactive(key);
+}
+template <class A>
+IRxVal<A> ToReactiveConfig(const ConfigValue<A>& configValue, const RemoteConfigKeyOptional& key,
+                           std::type_identity_t<A> defaultValue) {
+    return Map(configValue.GetReactive(key), [=](const Option<A>& found) { return found.GetOrElse(defaultValue); });
+}
+
+} // namespace RemoteConfigExts
 
 } // namespace services

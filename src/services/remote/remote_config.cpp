@@ -4,13 +4,18 @@
 
 namespace services {
 
-using FetchedValues = std::shared_ptr<IRemoteValues>;
-
 static std::unique_ptr<RemoteConfig> g_Instance;
 
 RemoteConfig& RemoteConfig::instance() {
-    if (!g_Instance) g_Instance.reset(new RemoteConfig);
+    if (!g_Instance) {
+        auto [fetched, promise] = Future<>::AsyncTuple<Fetched>();
+        g_Instance.reset(new RemoteConfig(fetched, promise));
+    }
     return *g_Instance;
+}
+
+std::unique_ptr<RemoteConfig> RemoteConfig::WithoutRemote() {
+    return std::unique_ptr<RemoteConfig>(new RemoteConfig(Future<Fetched>(Fetched()), {}));
 }
 
 void RemoteConfig::Reset() { g_Instance.reset(); }
@@ -23,17 +28,18 @@ static std::shared_ptr<const LocalConfigValues> LoadDefaults() {
     }
 }
 
-RemoteConfig::RemoteConfig()
+RemoteConfig::RemoteConfig(Future<Fetched> fetched, Promise<Fetched> promise)
     : m_Defaults(LoadDefaults())
-    , m_Fetched(Future<>::Async(m_FetchedPromise))
+    , m_Fetched(std::move(fetched))
+    , m_FetchedPromise(std::move(promise))
     , m_Strings(Values<std::string>())
     , m_Bools(Values<bool>())
     , m_Longs(Values<int64_t>()) {}
 
-template <class A>
-static Task<Option<A>> ReadRemote(Future<FetchedValues> fetched, std::string key) {
-    FetchedValues values = co_await ToAsyncTask(fetched);
-    co_return values->Get<A>(key);
+template <class A, class Fetched, class Read>
+static Task<Option<A>> WhenFetched(Future<Fetched> fetched, Read read, std::string key) {
+    co_await ToAsyncTask(fetched);
+    co_return read(key);
 }
 
 // Once there are fetched values, the defaults aren't asked any more: the service outside knows them itself.
@@ -41,10 +47,12 @@ template <class A>
 ConfigValue<A> RemoteConfig::Values() const {
     auto local = [defaults = m_Defaults](const std::string& key) { return defaults->Get<A>(key); };
     auto unreliable = [local, fetched = m_Fetched](const std::string& key) {
-        auto values = fetched.value();
-        return values ? (*values)->template Get<A>(key) : local(key);
+        Fetched values = fetched.value().GetOrElse({});
+        return values ? values->Get<A>(key) : local(key);
     };
-    auto remote = [fetched = m_Fetched](const std::string& key) { return ReadRemote<A>(fetched, key); };
+    auto remote = [unreliable, fetched = m_Fetched](const std::string& key) {
+        return WhenFetched<A>(fetched, unreliable, key);
+    };
     return ConfigValue<A>(unreliable, local, remote);
 }
 

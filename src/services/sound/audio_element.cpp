@@ -22,7 +22,7 @@ void AudioElement::CreateAudioController(const AudioController& controllerTempla
 }
 
 void AudioElement::SetParameter(AudioParameterPtr parameter) {
-    if (!parameter) return;
+    if (!parameter || IsFinished()) return;
     m_Parameters.push_back(parameter);
     if (m_Audio) parameter->Apply(*m_Audio);
 }

@@ -23,19 +23,16 @@ std::shared_ptr<AudioElement> AudioPlayer::Play(Ref<SceneObject> destination) {
 std::shared_ptr<AudioElement> AudioPlayer::CreateAudioElement(const std::string& key, Ref<SceneObject> destination) {
     if (!SoundManager::Instance) return nullptr;
     Random& random = Random::Game();
+    float volume = random.Between(m_Volume.m_MinVolume, m_Volume.m_MaxVolume);
     std::vector<AudioParameterPtr> parameters;
-    auto add = [&parameters]<class P>(std::type_identity<P>, auto... values) {
-        parameters.push_back(std::make_shared<P>(values...));
-    };
-    add(std::type_identity<Audio_Volume>(), random.Between(m_Volume.m_MinVolume, m_Volume.m_MaxVolume),
-        AudioVolumeType::Clip);
-    add(std::type_identity<Audio_Pitch>(), random.Between(m_Pitch.m_MinPitch, m_Pitch.m_MaxPitch));
-    add(std::type_identity<Audio_DistancePrm>(), m_Distance.m_Distance);
-    if (m_Loop) add(std::type_identity<Audio_Loop>(), 1.0f);
-    if (m_Gui) add(std::type_identity<Audio_Gui>(), 1.0f);
-    add(std::type_identity<Audio_Delay>(), random.Between(m_DelayMin, m_DelayMax));
-    if (m_Loop) add(std::type_identity<Audio_PauseStopTime>(), m_StartPauseStopTime);
-    if (m_Music) add(std::type_identity<Audio_Music>(), 1.0f);
+    parameters.push_back(std::make_shared<Audio_Volume>(volume, AudioVolumeType::Clip));
+    parameters.push_back(std::make_shared<Audio_Pitch>(random.Between(m_Pitch.m_MinPitch, m_Pitch.m_MaxPitch)));
+    parameters.push_back(std::make_shared<Audio_DistancePrm>(m_Distance.m_Distance));
+    if (m_Loop) parameters.push_back(std::make_shared<Audio_Loop>(1.0f));
+    if (m_Gui) parameters.push_back(std::make_shared<Audio_Gui>(1.0f));
+    parameters.push_back(std::make_shared<Audio_Delay>(random.Between(m_DelayMin, m_DelayMax)));
+    if (m_Loop) parameters.push_back(std::make_shared<Audio_PauseStopTime>(m_StartPauseStopTime));
+    if (m_Music) parameters.push_back(std::make_shared<Audio_Music>(1.0f));
     if (m_CutPrevAudio) CutPrevious(destination);
     m_AudioElement = SoundManager::Instance->CreateAudioElement(key, destination, std::move(parameters));
     return m_AudioElement;

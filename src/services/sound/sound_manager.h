@@ -30,12 +30,12 @@ public:
     SoundType() = default;
     SoundType(std::string key)
         : m_SoundEnum(std::move(key)) {}
-    template <class E>
-        requires std::is_enum_v<E> SoundType(E value)
-            : m_SoundEnum(FormatEnumName(value)) {}
-        void SetValue(std::string name) override { m_SoundEnum = std::move(name); }
-        std::string GetValue() const override { return m_SoundEnum; }
-        RECORD(NoBase, m_SoundEnum)
+    template <class E, class = std::enable_if_t<std::is_enum_v<E>>>
+    SoundType(E value)
+        : m_SoundEnum(FormatEnumName(value)) {}
+    void SetValue(std::string name) override { m_SoundEnum = std::move(name); }
+    std::string GetValue() const override { return m_SoundEnum; }
+    RECORD(NoBase, m_SoundEnum)
 };
 
 // Plays sounds by key.

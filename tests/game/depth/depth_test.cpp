@@ -49,6 +49,19 @@ TEST_F(Depth, WhatLiesInFrontStaysThere) {
     }
 }
 
+// Two hands play: one carries a tray, the other puts things onto it.
+TEST_F(Depth, WhatLiesOnATrayComesAlong) {
+    SceneObject& tray = Find("Floor0/Table");
+    DynamicObject &resting = Put("Ball", {4, 0}), &falling = Put("Ball", {-2, 0});
+    Vector2 before = PlaceOf(resting);
+    Drag(0, PlaceOf(falling), {5, 3});
+    tray.SetLocalPosition({1, 1, 40});
+    Settle();
+    Save();
+    EXPECT_LT(Distance(PlaceOf(resting), before + Vector2(1, 1)), 0.001f);
+    EXPECT_NEAR(PlaceOf(falling).y, PlaceOf(resting).y, 0.001f);
+}
+
 TEST_F(Depth, OutlivesAHub) {
     SceneObject& tray = World::Create("Tray", &Find("Floor0"));
     tray.Add<PositionHub>();

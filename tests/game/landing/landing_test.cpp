@@ -61,6 +61,15 @@ TEST_F(Landing, TakesTheSurfaceInFrontAndLeavesAllAsTheyWere) {
         EXPECT_TRUE(Find("Floor0/" + std::string(name)).Get<PolygonCollider>()->Enabled()) << name;
 }
 
+TEST_F(Landing, ABasketNeverLandsInItself) {
+    DynamicObject& basket = Put("Ball", {0, 0});
+    Surface("Inside", {{-1, -9}, {1, -9}, {1, 9}, {-1, 9}}, 20).Host().SetParent(&basket.Host());
+    Drag(0, PlaceOf(basket), {2, 0});
+    Settle();
+    EXPECT_EQ(basket.Host().Parent()->Path(), "Floor0/Things");
+    EXPECT_EQ(console.Errors(), 0);
+}
+
 // The world should have ground everywhere. Where it hasn't, a thing must not vanish.
 TEST_F(Landing, WithoutGroundAThingStaysInSight) {
     for (const char* ground : {"Ground", "Table", "Beside the ground"}) Find("Floor0").Find(ground)->SetActive(false);

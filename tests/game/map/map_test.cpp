@@ -82,6 +82,8 @@ TEST_F(MapTest, AFloorIsChosenByLiftingTheFingerOnItsRoom) {
     EXPECT_EQ(Chosen(), std::vector<int>()) << "it had left the room";
     EXPECT_FLOAT_EQ(SignSize(), 1);
 
+    Touches::Down(1, PlaceOf("Home")); // a palm rests there
+    Frames(10);
     Down(PlaceOf("Laboratory")), Up();
     Down(PlaceOf("Wards")), Up();
     EXPECT_EQ(Chosen(), (std::vector{2, 1}));

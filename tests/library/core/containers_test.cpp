@@ -51,6 +51,28 @@ TEST(SerializableDictionary, KeepsPairsAndTableInLine) {
     EXPECT_FALSE(dictionary.ContainsKey("n"));
 }
 
+// Texts too long to lie inside the string itself: reading one that is gone shows in the memory checks.
+TEST(Containers, TakeTheirOwnStoredKeys) {
+    const std::string a = "a key of more than a few letters", b = "b" + a;
+    SerializableDictionary<std::string, int> dictionary;
+    dictionary.Add(a, 1), dictionary.Add(b, 2);
+    EXPECT_TRUE(dictionary.ContainsKey(a));
+    dictionary.Remove(dictionary.pairsInSerializedOrder()[0].key());
+    EXPECT_FALSE(dictionary.ContainsKey(a));
+    EXPECT_TRUE(dictionary.ContainsKey(b));
+
+    MultiValueDictionary<std::string, char> words(
+        [](const std::string& word, std::vector<char>& letters) { letters.push_back(word[0]); });
+    words.Add(a), words.Add(b);
+    for (const std::string& word : words) words.Remove(word);
+    EXPECT_TRUE(words.AllFor('a').Empty() && words.AllFor('b').Empty());
+
+    DoubleDictionary<int, std::string> pairs;
+    pairs.Add(1, a);
+    pairs.Add(2, pairs[1]);
+    EXPECT_EQ(pairs[2], a);
+}
+
 TEST(SerializableDictionary, LeavesAbsentKeysOutOfTheTable) {
     struct Thing : Object {};
     Thing thing;

@@ -1,5 +1,6 @@
 #include "library/core/renderer_bounds.h"
 
+#include "engine/drawing/line_renderer.h"
 #include "engine/motion/particles_renderer.h"
 #include "engine/objects/world.h"
 
@@ -25,7 +26,9 @@ TEST(RendererBounds, HoldAllThatShows) {
     Box *first = add({0, 0, 0}, 0.5f), *second = add({2, 0, 0}, 0.5f), *off = add({9, 9, 9}, 1),
         *tiny = add({9, 0, 0}, 0.002f);
     off->SetEnabled(false);
-    EXPECT_FALSE(CombinedBounds({off, tiny, &object.Add<ParticlesRenderer>()}));
+    auto& line = object.Add<LineRenderer>();
+    line.m_Points = {{0, 0}, {9, 9}};
+    EXPECT_FALSE(CombinedBounds({off, tiny, &line, &object.Add<ParticlesRenderer>()}));
     Option<Bounds> all = CombinedBounds({off, tiny, first, second});
     ASSERT_TRUE(all);
     EXPECT_EQ(all->center, Vector3(1, 0, 0));

@@ -16,6 +16,7 @@ TEST(TextureExts_, TheBorderOfAPictureIsCutOff) {
     };
     for (const Case& c : {Case{"in the middle", {40, 50, 21, 21}, 40, 30},
                           {"over all", {1, 0, 99, 99}, 100, 100},
+                          {"too wide for a margin", {0, 40, 100, 21}, 100, 100},
                           {"nothing", {}, 100, 100}}) {
         Image image(100, 100);
         for (int x = 0; x < image.width; x++)

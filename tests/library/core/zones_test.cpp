@@ -24,7 +24,7 @@ protected:
         m_Manager._target = &m_Target;
         for (Zone* zone : {&m_Ward, &m_Bed, &m_Garden, &m_Ward}) m_Manager.AddZone(*zone);
         m_Manager.zoneActivationChanged.Subscribe([this](const std::pair<Ref<Zone>, bool>& change) {
-            m_Log += (change.second ? "+" : "-") + (change.first ? change.first->zoneName() : "?") + " ";
+            m_Log += (change.second ? "+" : "-") + change.first->zoneName() + " ";
         });
     }
     void TearDown() override { World::Clear(); }
@@ -62,7 +62,8 @@ TEST_F(Zones, TheWatchOutlivesDestroyedZonesAndTargetsAndFaultyListeners) {
     ConsoleRecord console;
     auto faulty = m_Manager.zoneActivationChanged.Subscribe([](const auto&) { throw Exception("faulty"); });
     World::DestroyNow(&m_Bed.Host());
-    EXPECT_EQ(AfterASecond(), "-? ");
+    EXPECT_EQ(std::exchange(m_Log, {}), "-bed ");
+    EXPECT_EQ(AfterASecond(), "");
     World::DestroyNow(&m_Target);
     EXPECT_EQ(AfterASecond(), "-ward ");
     EXPECT_EQ(console.Count("faulty", Severity::Exception), 2);

@@ -208,6 +208,27 @@ TEST_F(FutureBridges, BecomeStreams) {
     tracker.Dispose();
 }
 
+TEST_F(FutureBridges, FollowWhatTasksAwait) {
+    DisposableTracker tracker;
+    AsyncReactiveProperty<int> source(1);
+    IRxVal<int> value = ToRxVal(source);
+    source.SetValue(2);
+    EXPECT_EQ(value.value(), 2);
+    std::string log;
+    Subscribe(value, tracker, [&](int a) { log += ToText(a); });
+    source.SetValue(3);
+    source.SetValue(3);
+    EXPECT_EQ(log, "23");
+
+    Subscribe(ToRxObservable(source.WithoutCurrent(), tracker), tracker, [&](int a) { log += "e" + ToText(a); });
+    source.SetValue(3);
+    EXPECT_EQ(log, "23e3");
+    tracker.Dispose();
+    source.SetValue(4);
+    EXPECT_EQ(log, "23e3");
+    EXPECT_EQ(value.value(), 4);
+}
+
 TEST_F(FutureBridges, TellClicksAndTheEndOfTweens) {
     DisposableTracker tracker, other;
     auto& button = World::Create("button").Add<Button>();

@@ -139,9 +139,12 @@ TEST(SceneObjectDisposeTracker, EndsWithItsObject) {
         Track(tracker, [&log] { log += "a"; });
         Track(tracker, [&log] { log += "b"; });
         Track(tracker, lamp);
+        Track(tracker, [] { throw Exception("stuck"); });
+        ConsoleRecord console;
         EXPECT_EQ(object.Children().size(), active ? 0u : 1u);
         World::DestroyNow(&object);
         EXPECT_EQ(log, "ab");
+        EXPECT_EQ(console.Count("scene_object_dispose_tracker.h"), 1) << "says who owns the tracker that failed";
         World::EndFrame();
         EXPECT_FALSE(lamp);
     }

@@ -25,6 +25,7 @@ TEST(Option, IsEmptyForWhateverIsAbsent) {
     EXPECT_TRUE(Option<>::A(0));
     EXPECT_TRUE(Option<>::A(false));
     EXPECT_TRUE(Option<>::A(""));
+    EXPECT_TRUE(Option<>::A(std::string_view()));
     EXPECT_FALSE(Option<>::A(std::shared_ptr<int>()));
     EXPECT_FALSE(Option<>::A(static_cast<Thing*>(nullptr)));
     thing.reset();

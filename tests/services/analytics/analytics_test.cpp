@@ -66,6 +66,15 @@ TEST_F(AnalyticsTest, SendsEventsOnceTheServiceIsReady) {
     EXPECT_EQ(Lines("analytics.log"), expected);
 }
 
+TEST_F(AnalyticsTest, ForgetsAManagerThatGoesBeforeTheServiceAnswers) {
+    SceneObject& manager = World::Create("AnalyticsManager");
+    manager.Add<AnalyticsManager>();
+    RunFrame(1 / 60.0);
+    World::DestroyNow(&manager);
+    RunFrame(1 / 60.0);
+    EXPECT_EQ(m_Console.Count("Backend initialized successfully."), 0);
+}
+
 TEST_F(AnalyticsTest, NeverReadyDropsAll) {
     Settings::Set("analytics", "never");
     AddReadyManager();

@@ -72,6 +72,16 @@ TEST_F(RemoteConfigs, KeepTheDefaultsWhenNobodyAnswers) {
     EXPECT_EQ(m_Console.Errors(), 1);
 }
 
+TEST_F(RemoteConfigs, CanDoWithoutAnAnswer) {
+    auto config = RemoteConfig::WithoutRemote();
+    EXPECT_TRUE(config->initialized().isCompleted());
+    EXPECT_EQ(config->remoteFetched().value(), Some::a(Option<std::shared_ptr<IRemoteValues>>()));
+    EXPECT_EQ(config->string_().GetRemote(Icon).Result(), "A");
+    EXPECT_EQ(ToReactiveConfig(config->string_(), Icon).value(), "A");
+    EXPECT_EQ(ToReactiveConfig(config->long_(), RemoteConfigKeyOptional{Nothing.key}, 3).value(), 3);
+    EXPECT_EQ(m_Console.Errors(), 0);
+}
+
 TEST_F(RemoteConfigs, GoOnWithoutDefaults) {
     Resources::Open({});
     EXPECT_FALSE(Config().string_().GetUnreliableOpt({Icon.key}));

@@ -62,6 +62,8 @@ TEST_F(Sounds, EndByThemselvesAndWithoutAClip) {
     Frames(120);
     EXPECT_TRUE(once->IsFinished());
     EXPECT_EQ(once->GetAudioName(), "");
+    once->SetParameter(std::make_shared<Audio_Pitch>(2.0f));
+    EXPECT_TRUE(once->GetParameters<Audio_Pitch>().empty());
     EXPECT_EQ(Playing(), 0u);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/basics/event.h"
 #include "engine/maths/shapes.h"
 #include "engine/objects/component.h"
 #include "library/core/validation.h"
@@ -19,6 +20,10 @@ public:
     Vector2 size() const { return _size; }
     // Its lower and left edges belong to it. Switched off, it holds nothing.
     bool Contains(Vector2 point) const { return ActiveAndEnabled() && rect().Contains(point); }
+
+    // Told when it is destroyed, while it still has its name.
+    Event<Zone&> ended;
+    void DestroyStep() override { ended(*this); }
 
     std::vector<ValidationError> Validate() const override;
     void Fields(FieldList& list) override;

@@ -39,10 +39,23 @@ void ZoneManager::Look() {
     for (Ref<Zone> zone : _zones)
         if (_target && zone && zone->Contains(_target->Position().XY())) now.push_back(zone);
     for (Ref<Zone> zone : Refs<Zone>(activeZones))
-        if (!zone || !now.Contains(zone.Get())) Tell(zone, false);
+        if (zone && !now.Contains(zone.Get())) Leave(*zone);
     for (Ref<Zone> zone : now)
-        if (zone && !activeZones.Contains(zone.Get())) Tell(zone, true);
-    activeZones = now;
+        if (zone && !activeZones.Contains(zone.Get())) Enter(*zone);
+    now.RemoveDead();
+    activeZones = now; // the smallest first
+}
+
+void ZoneManager::Enter(Zone& zone) {
+    activeZones.push_back(&zone);
+    zone.ended += {this, &ZoneManager::Leave};
+    Tell(&zone, true);
+}
+
+void ZoneManager::Leave(Zone& zone) {
+    activeZones.Remove(&zone);
+    zone.ended -= {this, &ZoneManager::Leave};
+    Tell(&zone, false);
 }
 
 // Whatever a listener does wrong, the looking goes on.
@@ -55,7 +68,8 @@ void ZoneManager::Tell(Ref<Zone> zone, bool entered) {
 }
 
 void ZoneManager::DestroyStep() {
-    for (Ref<Zone> zone : activeZones) Tell(zone, false);
+    for (Ref<Zone> zone : Refs<Zone>(activeZones))
+        if (zone) Leave(*zone);
 }
 
 } // namespace library

@@ -16,7 +16,7 @@ public:
     Refs<Zone> _zones; // the smallest first
 
     // A zone, and whether it was entered. In one look all that were left come first, then those entered, the smallest
-    // first. A zone that was destroyed meanwhile is told as left, and is absent by then.
+    // first. A zone that is destroyed is left at that moment.
     Subject<std::pair<Ref<Zone>, bool>> zoneActivationChanged;
 
     void AddZone(Zone& zone);
@@ -34,6 +34,8 @@ public:
 private:
     Routine Watch();
     void Look();
+    void Enter(Zone& zone);
+    void Leave(Zone& zone);
     void Tell(Ref<Zone> zone, bool entered);
 
     Refs<Zone> activeZones; // that held the target at the last look

@@ -1,0 +1,127 @@
+#include "game/objects/behaviour_model_base.h"
+#include "game/physics/physics_body.h"
+#include "game/placement/gravity_placement_model.h"
+#include "game/placement/idle_placement_model.h"
+#include "game/placement/leaving_placement_models.h"
+#include "game/placement/snap_placement_model.h"
+#include "game/world_test.h"
+
+namespace game {
+
+class Placement : public WorldTest {
+protected:
+    void SetUp() override {
+        WorldTest::SetUp();
+        Enter();
+    }
+    static BehaviourModelBase& Behaviour(const DynamicObject& thing) { return *thing.Get<BehaviourModelBase>(); }
+};
+
+TEST_F(Placement, ObeysWhoHoldsTheLock) {
+    DynamicObject &ball = Put("Ball", {0, 0}), &other = Put("Ball", {3, 0});
+    BehaviourModelBase& behaviour = Behaviour(ball);
+    Down(0, PlaceOf(ball));
+    EXPECT_EQ(behaviour.GetLockSession(), "Drag_Input_0");
+    EXPECT_FALSE(behaviour.CreatePlacementModel("IdleGround", ""));
+    EXPECT_FALSE(behaviour.UnLockBySession("Input0"));
+    EXPECT_EQ(ModelOf(ball), "InputDown");
+    EXPECT_TRUE(behaviour.CreatePlacementModel("IdleGround", "Drag_Input_0"));
+    behaviour.UnLockForced();
+    Up(0);
+    EXPECT_EQ(ModelOf(ball), "IdleGround"); // the finger had lost it
+
+    EXPECT_FALSE(behaviour.CreatePlacementModel("Fly", ""));
+    behaviour.Add("Fly", Creates<StandardIdleCloudsPlacementModel>());
+    EXPECT_TRUE(behaviour.CreatePlacementModel("Fly", ""));
+    EXPECT_FALSE(Behaviour(other).CreatePlacementModel("Fly", ""));
+}
+
+TEST_F(Placement, WhatFloatsIsSavedWhereItRests) {
+    DynamicObject& ball = Put("Ball", {0, 0});
+    Behaviour(ball).Add("IdleGround", Creates<StandardIdleOceanPlacementModel>());
+    Behaviour(ball).CreatePlacementModel("IdleGround", "");
+    float least = 0, most = -10;
+    for (int i = 0; i < 150; i++) {
+        Frames(1);
+        least = std::min(least, PlaceOf(ball).y), most = std::max(most, PlaceOf(ball).y);
+    }
+    EXPECT_NEAR(least, -2.55f, 0.002f);
+    EXPECT_NEAR(most, -2.45f, 0.002f);
+    Save();
+    SaveData stored = StoredData();
+    auto saved = std::ranges::find(stored.DynamicObjects, ball.GetId(), &DynamicObjectSaveData::Id);
+    ASSERT_NE(saved, stored.DynamicObjects.end());
+    EXPECT_FLOAT_EQ(Vector3(saved->Position).y, -2.5f);
+}
+
+TEST_F(Placement, WhatShrinksAwayIsGoneForGood) {
+    for (bool saved : {false, true}) {
+        DynamicObject& ball = Put("Ball", {0, 0});
+        Ref<SceneObject> object = &ball.Host();
+        int ended = 0;
+        Behaviour(ball).CreatePlacementModel("ShrinkDestroy", "",
+                                             std::make_shared<StandardMoveShrinkDestroyPlacementModelParams>(
+                                                 nullptr, Vector3(), Vector3(), 0.05f, [&ended] { ended++; }, 1.0f));
+        Down(0, {0, -2.5f});
+        EXPECT_EQ(ModelOf(ball), "ShrinkDestroy"); // can't be touched any more
+        Up(0);
+        if (saved) {
+            Save();
+            EXPECT_EQ(StoredData().DynamicObjects.size(), 1u);
+        }
+        Frames(saved ? 1 : 55);
+        EXPECT_EQ(!object, saved);
+        Frames(30);
+        EXPECT_FALSE(object);
+        EXPECT_EQ(ended, 1);
+    }
+}
+
+TEST_F(Placement, ATakenThingLandsBelowThePointThatItIsGiven) {
+    DynamicObject& ball = Put("Ball", {0, 0});
+    auto from = std::make_shared<StandardForcedUnmountPlacementModelParams>(Vector3(4.5f, 1, 0));
+    Behaviour(ball).CreatePlacementModel("UnMountForced", "", from);
+    EXPECT_EQ(PlaceOf(ball), Vector2(0, -2.5f)); // glides there
+    Settle();
+    EXPECT_LT(Distance(PlaceOf(ball), {4.5f, -0.5f}), 0.01f);
+    EXPECT_EQ(ModelOf(ball), "IdleGround");
+}
+
+TEST_F(Placement, ATapIsNotADrag) {
+    DynamicObject& radio = Put("Radio", {0, 0});
+    Down(0, PlaceOf(radio));
+    Frames(5);
+    Up(0);
+    EXPECT_EQ(ModelOf(radio), "UnMountForced");
+    Settle();
+    Down(0, PlaceOf(radio));
+    Frames(15);
+    Up(0);
+    EXPECT_EQ(ModelOf(radio), "PostDrag");
+    Settle();
+    EXPECT_EQ(ModelOf(radio), "IdleGround");
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+// Into a place that tells when it has been reached, with the depth at once or at the end.
+TEST_F(Placement, ASeatedThingGlidesIntoItsPlace) {
+    SceneObject& seat = World::Create("Seat", &Find("Floor0"));
+    seat.SetPosition({0, 1, 20});
+    for (const char* model : {"Snap", "Mount"}) {
+        DynamicObject& ball = Put("Ball", {0, 0});
+        int arrived = 0;
+        Behaviour(ball).CreatePlacementModel(
+            model, "",
+            std::make_shared<StandardSnapPlacementModelParams>(&seat, Vector3(0.5f, 0, -1), true, Vector3(0, 0, 90),
+                                                               Vector3::One(), nullptr, [&arrived] { arrived++; }));
+        Frames(10);
+        EXPECT_EQ(arrived, 0);
+        EXPECT_GT(ball.Host().Position().z, 40) << model;
+        Frames(15);
+        EXPECT_EQ(arrived, 1) << model;
+        EXPECT_LT(Distance(ball.Host().Position(), {0.5f, 1, 19}), 1e-3f) << model;
+        EXPECT_EQ(ModelOf(ball), "IdleAfter" + std::string(model));
+    }
+}
+
+} // namespace game
