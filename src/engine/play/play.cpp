@@ -1,5 +1,6 @@
 #include "engine/play/play.h"
 
+#include "engine/basics/console.h"
 #include "engine/data/files.h"
 #include "engine/data/preferences.h"
 #include "engine/data/resources.h"
@@ -101,6 +102,15 @@ void Close() {
     Window::Close();
 }
 
+// An error that no phase has caught costs a frame, and not all that the child has done since the last save.
+void PlayFrame(double seconds) {
+    try {
+        RunFrame(seconds);
+    } catch (...) {
+        Console::Write(std::current_exception());
+    }
+}
+
 void PlayForChild() {
     Pace pace;
     bool focused = true, hidden = false;
@@ -117,7 +127,7 @@ void PlayForChild() {
             pace = {};
             continue;
         }
-        RunFrame(pace.NextFrame());
+        PlayFrame(pace.NextFrame());
         Window::Show();
     }
 }
@@ -127,7 +137,7 @@ void PlayScript(ScriptRun& run, bool headless) {
         Window::TakeEvents();
         if (Window::QuitAsked()) return Application::Quit();
         run.BeforeFrame();
-        RunFrame(1.0 / Script::FramesPerSecond);
+        PlayFrame(1.0 / Script::FramesPerSecond);
         run.AfterFrame();
         if (!headless) Window::Show();
     }
