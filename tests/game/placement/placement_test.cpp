@@ -4,6 +4,8 @@
 #include "game/placement/idle_placement_model.h"
 #include "game/placement/leaving_placement_models.h"
 #include "game/placement/snap_placement_model.h"
+#include "game/snap/snapper.h"
+#include "game/snap/snapper_holder.h"
 #include "game/world_test.h"
 
 namespace game {
@@ -95,12 +97,26 @@ TEST_F(Placement, ATapIsNotADrag) {
     EXPECT_EQ(ModelOf(radio), "UnMountForced");
     Settle();
     Down(0, PlaceOf(radio));
-    Frames(15);
+    Frames(11); // and one more: 0.2 seconds
     Up(0);
     EXPECT_EQ(ModelOf(radio), "PostDrag");
     Settle();
     EXPECT_EQ(ModelOf(radio), "IdleGround");
     EXPECT_EQ(console.Errors(), 0);
+}
+
+TEST_F(Placement, ATapOnAShelfLeavesNothingBehindThere) {
+    DynamicObject& radio = Put("Radio", {0, 0});
+    radio.Host().SetName("Ball%1_99"); // which the shelf takes
+    auto &shelf = *Find("Floor0/Shelf (1)").Get<SnapperHolder>();
+    auto &snapper = *radio.Get<Snapper>();
+    shelf.FastSnap(snapper);
+    Down(0, PlaceOf(radio)), Up(0);
+    EXPECT_EQ(ModelOf(radio), "UnMountForced");
+    EXPECT_FALSE(snapper.GetSnapperHolder());
+    Settle();
+    EXPECT_LT(PlaceOf(radio).y, -2);
+    EXPECT_TRUE(shelf.CanSnap(snapper));
 }
 
 // Into a place that tells when it has been reached, with the depth at once or at the end.
