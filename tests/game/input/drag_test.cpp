@@ -163,6 +163,15 @@ TEST_F(Fingers, PressButtonsByLiftingInsideThem) {
     EXPECT_FALSE(bell.IsPressed());
     Down(0, {0, 0}), Up(0);
     EXPECT_EQ(bell.m_Rings, 2);
+
+    DynamicObject& toy = Put("Ball", {4, 0});
+    auto& toyBell = toy.Host().Add<Bell>();
+    Down(0, PlaceOf(toy));
+    Save();
+    Up(0);
+    EXPECT_EQ(toyBell.m_Rings, 0);
+    Down(0, PlaceOf(toy)), Up(0);
+    EXPECT_EQ(toyBell.m_Rings, 1);
 }
 
 class Trap final : public InteractableObject {

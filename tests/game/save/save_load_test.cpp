@@ -51,7 +51,7 @@ TEST_F(SaveLoad, EverythingLiesWhereItWasLeft) {
     EXPECT_EQ(Things(), 4u);
     auto* shelf = Find("Floor0/Shelf (1)").Get<SnapperHolder>();
     ASSERT_EQ(shelf->GetSnappedCount(), 1);
-    EXPECT_EQ(shelf->SnappedCount.Get(), 1);
+    EXPECT_EQ(shelf->SnappedCount.value(), 1);
     EXPECT_EQ(shelf->GetAnySnappedSnapper()->GetSnapperHolder(), shelf);
     EXPECT_TRUE(shelf->GetAnySnappedSnapper()->Get<ObjectFlip>()->IsFliped());
     EXPECT_EQ(console.Errors(), 0);
