@@ -45,6 +45,7 @@
 #include "game/paths/pathfinding.h"
 #include "game/physics/camera_physics_body.h"
 #include "game/physics/physics_manager.h"
+#include "game/physics/selection_bodies.h"
 #include "game/placement/click_drag_behaviour_model.h"
 #include "game/registry/object_registries.h"
 #include "game/registry/project_misc.h"
@@ -76,7 +77,7 @@ void RegisterGame() {
     Register<RegisterManager, DynamicObjectsRegistrator, StaticObjectsRegistrator, AllObjectsRegistrator,
              DragObjectsRegistrator, ElevatorsRegistrator>();
     Register<PhysicsManager, PhysicsSingleCircle, PhysicsCapsule, PhysicsPolygon, CameraPhysicsBody, PhysicsButton,
-             PhysicsButtonCapsule, PhysicsButtonCollider>();
+             PhysicsButtonCapsule, PhysicsButtonCollider, PhysicsSelectionBody, PhysicsSelectionMultiPointsBody>();
 
     // objects
     Register<DynamicObject, StaticObject, StandardDynamicBehaviourModel, StandardStaticBehaviourModel,

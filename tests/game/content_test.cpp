@@ -1,6 +1,9 @@
 #include "game/resources/prefabs_manager.h"
 
+#include "engine/basics/console.h"
+#include "engine/data/data_asset.h"
 #include "engine/data/resources.h"
+#include "engine/data/scene_file.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/world_test.h"
 
@@ -26,6 +29,18 @@ TEST_F(Content, EveryThingOfTheHospitalCanBeMadeByItsKey) {
     Save();
     EXPECT_EQ(StoredData().DynamicObjects.size(), keys.size() + 1);
     EXPECT_EQ(console.Errors(), 0);
+}
+
+// A player would only miss what is faulty; here it is told by file and line.
+TEST(ContentFiles, AreAllWithoutFault) {
+    ConsoleRecord console;
+    TestWorld::Prepare({MEDVALE_CONTENT});
+    for (const std::string& path : Resources::List("templates")) EXPECT_TRUE(Resources::LoadTemplate(path)) << path;
+    for (const std::string& path : Resources::List("data")) EXPECT_TRUE(Resources::Load<DataAsset>(path)) << path;
+    for (const std::string& path : Resources::List("scenes"))
+        for (SceneObject* object : ReadSceneFile(*Resources::FileOf("scenes", path))) World::FreeTemplate(*object);
+    EXPECT_EQ(console.Errors(), 0);
+    TestWorld::Close();
 }
 
 } // namespace game

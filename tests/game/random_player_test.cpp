@@ -1,4 +1,7 @@
 #include "game/camera/camera_controll.h"
+#include "game/camera/camera_floorer.h"
+#include "game/frame/floors_manager.h"
+#include "game/physics/physics_manager.h"
 #include "game/registry/object_registries.h"
 #include "game/states/gameplay_state.h"
 #include "game/states/intro_state.h"
@@ -10,6 +13,7 @@
 #include "engine/loop/random.h"
 #include "engine/loop/task.h"
 #include "engine/touch/touches.h"
+#include "services/remote/remote_config.h"
 #include "services/states/state_manager.h"
 
 namespace game {
@@ -66,6 +70,7 @@ protected:
     void TearDown() override {
         Close();
         ClearTasks();
+        services::RemoteConfig::Reset();
         Interface::Clear();
     }
 
@@ -84,6 +89,27 @@ protected:
     static void Visit() {
         WaitFor<MapStateBase>()->OnLevel(0, FloorSide::Left);
         WaitFor<GameplayState>();
+    }
+
+    static std::vector<Ref<DynamicObject>> Things() {
+        return RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjectsArrayCopy();
+    }
+    // At some point of its touch shapes that lies on its floor, with nothing in front that blocks.
+    static bool CanBeReached(DynamicObject& thing) {
+        CameraFloorer& floorer = *CameraControll::Instance->Get<CameraFloorer>();
+        Rect floor = floorer.GetFloorRect(floorer.GetFloorByPosition(thing.Host().Position()));
+        auto isOpen = [&](Vector2 point) {
+            return floor.Contains(point) &&
+                   std::ranges::none_of(
+                       PhysicsManager::Instance->Ray(point, PhysicsBodyType::InteractionBlock),
+                       [&](PhysicsBody* pane) { return pane->Host().Position().z < thing.Host().Position().z; });
+        };
+        bool found = false;
+        thing.RunChilds<PhysicsBody>([&](PhysicsBody& body) {
+            for (int i = 0; i < 20 && body.IsEnabled() && body.GetBodyType() == PhysicsBodyType::Click; i++)
+                found |= isOpen(body.GetRandomPoint());
+        });
+        return found;
     }
 
     ConsoleRecord console;
@@ -105,6 +131,34 @@ TEST_F(RandomPlayerInTheHospital, LeavesItAsItWillBeFound) {
     Visit();
     WaitFor<GameplayState>()->AutoSave();
     EXPECT_EQ(Stored("Hospital"), left);
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+// Carries things from all floors to anywhere on the screen. Afterwards a finger still gets at each of them.
+TEST_F(RandomPlayerInTheHospital, LosesNothingWhereNoFingerReaches) {
+    Random random(1);
+    CameraControll& camera = *CameraControll::Instance;
+    CameraFloorer& floorer = *camera.Get<CameraFloorer>();
+    int taken = 0;
+    for (int drag = 0; drag < 300; drag++) {
+        std::vector<Ref<DynamicObject>> things = Things();
+        DynamicObject& thing = *things[static_cast<size_t>(random.Between(0, static_cast<int>(things.size())))];
+        int floor = floorer.GetFloorByPosition(thing.Host().Position());
+        if (floor != floorer.GetCurrentFloor()) camera.SwitchFloor(floor, 0, true);
+        camera.SetLocalPosition(floorer.LimitPositionForCamera(false, {PlaceOf(thing).x, camera.GetLocalPosition().y}));
+        Frames(1);
+        Down(0, PlaceOf(thing));
+        taken += ModelOf(thing) == "InputDown";
+        Touches::Move(0, {random.Between(0.0f, 1280.0f), random.Between(0.0f, 720.0f)});
+        Frames(random.Between(1, 40));
+        Up(0);
+        Frames(random.Between(1, 60));
+        if (In<MapStateBase>()) FAIL() << "a thing lies behind the way out";
+    }
+    EXPECT_GT(taken, 200);
+    Settle();
+    FloorsManager::Instance->EnableAllFloors(true);
+    for (const Ref<DynamicObject>& thing : Things()) EXPECT_TRUE(CanBeReached(*thing)) << thing->GetId();
     EXPECT_EQ(console.Errors(), 0);
 }
 

@@ -18,7 +18,6 @@ struct State {
     std::vector<std::pair<int, Console::Watcher>> watchers;
     std::set<std::string> writtenOnce;
     int lastNumber = 0;
-    Severity printFrom = Severity::Info;
 };
 
 State& TheState() {
@@ -44,7 +43,7 @@ void Console::Write(Severity severity, std::string_view text, const Object* cont
     std::vector<std::pair<int, Watcher>> watchers;
     {
         std::lock_guard lock(state.mutex);
-        if (severity >= state.printFrom) std::fprintf(stderr, "%s%s\n", Prefix(severity), line.text.c_str());
+        if (severity > Severity::Debug) std::fprintf(stderr, "%s%s\n", Prefix(severity), line.text.c_str());
         watchers = state.watchers;
     }
     for (auto& [number, watcher] : watchers) watcher(line);
@@ -72,8 +71,6 @@ void Console::Unwatch(int number) {
     std::lock_guard lock(TheState().mutex);
     std::erase_if(TheState().watchers, [number](const auto& entry) { return entry.first == number; });
 }
-
-void Console::PrintFrom(Severity severity) { TheState().printFrom = severity; }
 
 ConsoleRecord::ConsoleRecord()
     : m_Number(Console::Watch([this](const Console::Line& line) { m_Lines.push_back(line); })) {}

@@ -12,8 +12,8 @@ class Object;
 
 enum class Severity { Debug, Info, Warning, Error, Exception };
 
-// The program's log: every line goes to standard error and to whoever watches. Game code writes through the
-// library's `Log`, which also tells the crash reports; only the engine itself writes here directly.
+// The program's log: every line goes to whoever watches, and all but the Debug ones to standard error. Game code writes
+// through the library's `Log`, which also tells the crash reports; only the engine itself writes here directly.
 class Console {
 public:
     struct Line {
@@ -31,9 +31,6 @@ public:
     // Called for each line from now on, until the returned number is given to `Unwatch`.
     static int Watch(Watcher watcher);
     static void Unwatch(int number);
-
-    // Lines below this severity are told to watchers but not printed. Info unless set.
-    static void PrintFrom(Severity severity);
 };
 
 // Collects the lines written during its life, for tests and for tools that judge a run.

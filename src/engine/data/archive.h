@@ -12,6 +12,7 @@
 #include <string>
 #include <string_view>
 #include <typeinfo>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -83,7 +84,7 @@ void Transfer(Archive& archive, T& value) {
     } else {
         std::conditional_t<std::is_signed_v<T>, int64_t, uint64_t> wide = value;
         archive.Value(wide);
-        value = static_cast<T>(wide);
+        if (std::in_range<T>(wide)) value = static_cast<T>(wide);
     }
 }
 template <class T>

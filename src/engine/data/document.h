@@ -20,8 +20,8 @@ public:
         : m_Out(out) {}
 
     void Value(bool& value) override { m_Out += value ? "true" : "false"; }
-    void Value(int64_t& value) override { m_Out += std::to_string(value); }
-    void Value(uint64_t& value) override { m_Out += std::to_string(value); }
+    void Value(int64_t& value) override { AppendJsonNumber(m_Out, value); }
+    void Value(uint64_t& value) override { AppendJsonNumber(m_Out, value); }
     void Value(float& value) override { AppendJsonNumber(m_Out, value); }
     void Value(double& value) override { AppendJsonNumber(m_Out, value); }
     void Value(std::string& value) override { AppendJsonText(m_Out, value); }
@@ -79,9 +79,12 @@ private:
 template <class T>
     requires(!std::derived_from<T, Data>)
 std::string ToDocument(const T& record) {
+    static size_t usual = 0; // as long as the last of its kind: a save then needn't grow step by step
     std::string text;
+    text.reserve(usual);
     DocumentWriter writer(text);
     Transfer(writer, const_cast<T&>(record));
+    usual = text.size();
     return text;
 }
 // All that the record's own class holds, also when it is known by a base class.

@@ -1,6 +1,7 @@
 #include "engine/data/json.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace engine {
@@ -247,11 +248,16 @@ JsonValue::Iterator& JsonValue::Iterator::operator++() {
 }
 
 void AppendJsonText(std::string& out, std::string_view text) {
+    static constexpr auto escaped = [] {
+        std::array<bool, 256> table{};
+        std::fill_n(table.begin(), 0x20, true);
+        table['"'] = table['\\'] = true;
+        return table;
+    }();
     out += '"';
     size_t plain = 0;
-    auto isPlain = [](char c) { return static_cast<unsigned char>(c) >= 0x20 && c != '"' && c != '\\'; };
     for (size_t i = 0; i < text.size(); i++) {
-        if (isPlain(text[i])) continue;
+        if (!escaped[static_cast<unsigned char>(text[i])]) continue;
         out.append(text, plain, i - plain);
         plain = i + 1;
         switch (text[i]) {
@@ -273,10 +279,13 @@ void AppendJsonText(std::string& out, std::string_view text) {
 template <class N>
 static void AppendNumber(std::string& out, N number) {
     char digits[32];
-    if (!std::isfinite(number) || number == 0) number = 0; // also for minus zero
+    if constexpr (std::is_floating_point_v<N>)
+        if (!std::isfinite(number) || number == 0) number = 0; // also for minus zero
     out.append(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
 }
 void AppendJsonNumber(std::string& out, float number) { AppendNumber(out, number); }
 void AppendJsonNumber(std::string& out, double number) { AppendNumber(out, number); }
+void AppendJsonNumber(std::string& out, int64_t number) { AppendNumber(out, number); }
+void AppendJsonNumber(std::string& out, uint64_t number) { AppendNumber(out, number); }
 
 } // namespace engine

@@ -115,5 +115,7 @@ void AppendJsonText(std::string& out, std::string_view text);
 // The shortest form that reads back equal; 0 for numbers that aren't finite.
 void AppendJsonNumber(std::string& out, float number);
 void AppendJsonNumber(std::string& out, double number);
+void AppendJsonNumber(std::string& out, int64_t number);
+void AppendJsonNumber(std::string& out, uint64_t number);
 
 } // namespace engine

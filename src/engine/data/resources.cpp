@@ -44,7 +44,8 @@ void Resources::Open(const std::vector<std::filesystem::path>& contentFolders) {
             if (!kind.is_directory()) continue;
             auto& files = TheState().files[kind.path().filename().string()];
             for (const auto& file : std::filesystem::recursive_directory_iterator(kind))
-                if (file.is_regular_file()) files[ResourcePath(file.path(), kind.path())] = file.path();
+                if (file.is_regular_file() && file.path().extension() != ".md")
+                    files[ResourcePath(file.path(), kind.path())] = file.path();
         }
     }
 }

@@ -18,7 +18,7 @@ class SceneObject;
 
 // What `content` holds, found by path without extension, exactly as written: the picture "things/ball" is the file
 // content/pictures/things/ball.svg. The files are listed once, at start, and only listed ones are ever opened, so a name
-// that comes from a save or a server can't become a path on disk.
+// that comes from a save or a server can't become a path on disk. Notes for people (.md) aren't listed.
 class Resources {
 public:
     // Folders that are laid over each other: a file in a later one hides that of the same path in an earlier one.

@@ -76,16 +76,29 @@ void Prepare() {
     glGenBuffers(1, &g_Gpu.corners);
 }
 
+// By its edges, so that neighbours neither overlap nor leave a gap.
+struct WholePixels {
+    GLint x, y;
+    GLsizei width, height;
+
+    explicit WholePixels(const Rect& area)
+        : x(Whole(area.x))
+        , y(Whole(area.y))
+        , width(std::max(Whole(area.Max().x) - x, 0))
+        , height(std::max(Whole(area.Max().y) - y, 0)) {}
+    static GLint Whole(float number) { return static_cast<GLint>(std::lround(number)); }
+};
+
 void Aim(const DrawView& view) {
     glBindFramebuffer(GL_FRAMEBUFFER, view.target ? view.target->Number() : 0);
-    glViewport(static_cast<GLint>(view.pixels.x), static_cast<GLint>(view.pixels.y),
-               static_cast<GLsizei>(view.pixels.width), static_cast<GLsizei>(view.pixels.height));
+    WholePixels pixels(view.pixels);
+    glViewport(pixels.x, pixels.y, pixels.width, pixels.height);
 }
 
-void CutTo(const Rect& pixels) {
-    auto whole = [](float number) { return static_cast<GLint>(std::lround(number)); };
+void CutTo(const Rect& area) {
+    WholePixels pixels(area);
     glEnable(GL_SCISSOR_TEST);
-    glScissor(whole(pixels.x), whole(pixels.y), std::max(whole(pixels.width), 0), std::max(whole(pixels.height), 0));
+    glScissor(pixels.x, pixels.y, pixels.width, pixels.height);
 }
 
 // The part of the target that an area of the list covers.

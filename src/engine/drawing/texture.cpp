@@ -13,6 +13,7 @@ namespace {
 constexpr float UsualScreenHeight = 720;
 constexpr float MostStretch = 1.2f;                 // a drawing is used for things that are larger by up to this
 constexpr float SmallestStep = -2, LargestStep = 2; // each doubles the scale
+constexpr float LongestSide = 4096;                 // pixels of a drawing, however near the camera comes to a landscape
 
 // How finely pictures of the usual size are drawn on this screen. Stepped, so that a window that changes its size by
 // little keeps its drawings.
@@ -87,7 +88,8 @@ void Texture::Write(Image image) {
 float Texture::ScaleFor(float pixels) const {
     float usual = m_Head.isSvg ? ScreenScale() : 1;
     float step = std::ceil(std::log2(std::max(pixels, 1e-6f) / (usual * MostStretch)));
-    return usual * std::exp2(std::clamp(step, SmallestStep, m_Head.isSvg ? LargestStep : 0));
+    float scale = usual * std::exp2(std::clamp(step, SmallestStep, m_Head.isSvg ? LargestStep : 0));
+    return std::min(scale, LongestSide / std::max(Size().x, Size().y));
 }
 
 void Texture::Prepare() const {

@@ -1,7 +1,6 @@
 #include "engine/interface/rectangle.h"
 
-#include "engine/objects/component_class.h"
-#include "engine/objects/scene_object.h"
+#include "engine/objects/world.h"
 
 namespace engine {
 
@@ -55,7 +54,9 @@ void Rectangle::Place() {
     if (area == m_PlacedArea) return;
     m_PlacedArea = area;
     PlaceChildren();
-    ForEach<TakesResize>(In::Object, [](TakesResize& one) { one.OnResize(); });
+    ForEach<TakesResize>(In::Object, [](TakesResize& one) {
+        World::Guard(dynamic_cast<Component&>(one), [&one] { one.OnResize(); });
+    });
 }
 
 void Rectangle::PlaceChildren() const {

@@ -32,31 +32,45 @@ static uint64_t ReadSeed(const std::string& text) {
     return seed;
 }
 
-static void ReadSize(const std::string& text, Options& options) {
+static void ReadSize(Options& options, const std::string& text) {
     char rest = 0;
     int found = std::sscanf(text.c_str(), "%5dx%5d%c", &options.width, &options.height, &rest);
     if (found != 2 || options.width < 1 || options.height < 1)
         throw ArgumentError("--size: expected something like 1280x720, not " + text);
 }
 
+using Take = void (*)(Options& options, const std::string& value);
+static constexpr std::pair<std::string_view, Take> g_WithValue[] = {
+    {"--script", [](Options& options, const std::string& value) { options.script = value; }},
+    {"--size", ReadSize},
+    {"--data", [](Options& options, const std::string& value) { options.data = value; }},
+    {"--content", [](Options& options, const std::string& value) { options.content.emplace_back(value); }},
+    {"--seed", [](Options& options, const std::string& value) { options.seed = ReadSeed(value); }},
+    {"--set", [](Options& options, const std::string& value) { options.settings.push_back(ReadSetting(value)); }},
+};
+
+static void TakeWithoutValue(Options& options, const std::string& name) {
+    if (name == "--headless")
+        options.headless = true;
+    else if (name == "--help")
+        options.help = true;
+    else if (name.starts_with("--") && ScriptCommands::Find(name.substr(2)))
+        options.lastCommands.push_back(name.substr(2));
+    else
+        throw ArgumentError("unknown option " + name);
+}
+
 Options ReadOptions(std::span<const char* const> arguments) {
     Options options;
     for (size_t i = 0; i < arguments.size(); i++) {
         std::string name = arguments[i];
-        auto value = [&]() -> std::string {
-            if (i + 1 == arguments.size()) throw ArgumentError(name + ": a value is missing");
-            return arguments[++i];
-        };
-        if (name == "--script") options.script = value();
-        else if (name == "--headless") options.headless = true;
-        else if (name == "--size") ReadSize(value(), options);
-        else if (name == "--data") options.data = value();
-        else if (name == "--content") options.content.emplace_back(value());
-        else if (name == "--seed") options.seed = ReadSeed(value());
-        else if (name == "--set") options.settings.push_back(ReadSetting(value()));
-        else if (name == "--help") options.help = true;
-        else if (name.starts_with("--") && ScriptCommands::Find(name.substr(2))) options.lastCommands.push_back(name.substr(2));
-        else throw ArgumentError("unknown option " + name);
+        auto known = std::ranges::find(g_WithValue, name, &std::pair<std::string_view, Take>::first);
+        if (known == std::end(g_WithValue)) {
+            TakeWithoutValue(options, name);
+        } else {
+            if (++i == arguments.size()) throw ArgumentError(name + ": a value is missing");
+            known->second(options, arguments[i]);
+        }
     }
     if (options.script.empty() && !options.lastCommands.empty())
         throw ArgumentError("--" + options.lastCommands.front() + " needs a --script");

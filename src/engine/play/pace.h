@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// When the next frame comes. The screen sets the pace by making `Window::Show` wait; this keeps faster screens, and those
-// that don't wait, to 60 frames a second.
+// When the next frame comes. The screen sets the pace by making `Window::Show` wait; this keeps faster screens, and
+// those that don't wait, to 60 frames a second.
 class Pace {
 public:
     // Sleeps until it is time; returns the seconds since the last frame.

@@ -17,7 +17,7 @@ SceneObject* FindObject(const std::string& pathOrName) {
 std::optional<Vector2> ScreenPoint(const SceneObject& object) {
     if (auto element = Interface::ScreenPoint(object)) return element;
     if (!object.Active()) return {};
-    auto* picture = object.Get<Renderer>();
+    auto* picture = object.Get<Renderer>(In::Below); // that of a button lies in its parts
     Vector3 point = picture ? picture->WorldBounds().center : object.Position();
     std::optional<Vector2> shown; // by the last camera to draw: it is in front
     for (const Ref<Camera>& camera : Camera::All())

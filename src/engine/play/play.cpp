@@ -1,5 +1,6 @@
 #include "engine/play/play.h"
 
+#include "engine/basics/console.h"
 #include "engine/data/files.h"
 #include "engine/data/preferences.h"
 #include "engine/data/resources.h"
@@ -85,7 +86,8 @@ void Open(const Program& program, const Options& options, bool scripted) {
     std::vector<std::filesystem::path> content{ContentFolder(program)};
     content.insert(content.end(), options.content.begin(), options.content.end());
     Resources::Open(content);
-    Window::Open({.width = options.width, .height = options.height, .headless = options.headless, .handsOff = scripted});
+    Window::Open(
+        {.width = options.width, .height = options.height, .headless = options.headless, .handsOff = scripted});
     if (!scripted) SoundDevice::Open();
     SceneLoads::Start(program.firstScene);
 }
@@ -98,6 +100,15 @@ void Close() {
     Resources::Close();
     if (SoundDevice::IsOpen()) SoundDevice::Close();
     Window::Close();
+}
+
+// An error that no phase has caught costs a frame, and not all that the child has done since the last save.
+void PlayFrame(double seconds) {
+    try {
+        RunFrame(seconds);
+    } catch (...) {
+        Console::Write(std::current_exception());
+    }
 }
 
 void PlayForChild() {
@@ -116,7 +127,7 @@ void PlayForChild() {
             pace = {};
             continue;
         }
-        RunFrame(pace.NextFrame());
+        PlayFrame(pace.NextFrame());
         Window::Show();
     }
 }
@@ -126,7 +137,7 @@ void PlayScript(ScriptRun& run, bool headless) {
         Window::TakeEvents();
         if (Window::QuitAsked()) return Application::Quit();
         run.BeforeFrame();
-        RunFrame(1.0 / Script::FramesPerSecond);
+        PlayFrame(1.0 / Script::FramesPerSecond);
         run.AfterFrame();
         if (!headless) Window::Show();
     }

@@ -28,7 +28,8 @@ std::vector<std::string> Split(const std::string& line) {
 int Frames(const std::string& seconds) {
     double number = 0;
     auto [end, error] = std::from_chars(seconds.data(), seconds.data() + seconds.size(), number);
-    if (error != std::errc() || *end || number < 0 || number > 1e6) throw FormatError("expected seconds, not " + seconds);
+    if (error != std::errc() || *end || number < 0 || number > 1e6)
+        throw FormatError("expected seconds, not " + seconds);
     return static_cast<int>(std::lround(number * Script::FramesPerSecond));
 }
 
@@ -49,8 +50,9 @@ void Read(Script& script, Script::Line line) {
         words.erase(words.begin(), words.begin() + 2);
         script.expectedErrors.push_back(std::move(line));
     } else {
-        throw FormatError("expected \"at SECONDS COMMAND\", \"until active OBJECT SECONDS\", \"until log TEXT SECONDS\" or "
-                          "\"expect error TEXT\"");
+        throw FormatError(
+            "expected \"at SECONDS COMMAND\", \"until active OBJECT SECONDS\", \"until log TEXT SECONDS\" or "
+            "\"expect error TEXT\"");
     }
 }
 

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// What a line of a script can do: "at 2 put Ball 3.2 1.0" calls the command `put`. The engine has its own; the game adds
-// what only it can do. `--NAME` on the command line does a command after the script's last line.
+// What a line of a script can do: "at 2 put Ball 3.2 1.0" calls the command `put`. The engine has its own; the game
+// adds what only it can do. `--NAME` on the command line does a command after the script's last line.
 class ScriptCommands {
 public:
     // The words after its name. An error that leaves a command ends the run, with the error as the reason.

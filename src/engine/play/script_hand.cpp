@@ -87,8 +87,10 @@ void ScriptHand::Step(std::span<const Script::Line> coming, int frame) {
 
 void ScriptHand::AddCommands() {
     using Words = ScriptCommands::Words;
-    ScriptCommands::Add("down", [](const Words& words) { PutDown(FingerNumber(words), FindPlace(PlaceAfterFinger(words)), 0); });
-    ScriptCommands::Add("move", [](const Words& words) { Move(FingerNumber(words), FindPlace(PlaceAfterFinger(words))); });
+    auto down = [](const Words& words) { PutDown(FingerNumber(words), FindPlace(PlaceAfterFinger(words)), 0); };
+    auto move = [](const Words& words) { Move(FingerNumber(words), FindPlace(PlaceAfterFinger(words))); };
+    ScriptCommands::Add("down", down);
+    ScriptCommands::Add("move", move);
     ScriptCommands::Add("up", [](const Words& words) { Lift(FingerNumber(words)); });
     ScriptCommands::Add("tap", [](const Words& words) { Tap(FindPlace(Joined(words))); });
 }

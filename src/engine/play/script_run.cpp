@@ -91,7 +91,9 @@ std::vector<std::string> ScriptRun::Faults() const {
         if (!m_Console.Count(expected.words[0], Severity::Error))
             faults.push_back(PlaceOf(expected) + "expected an error with: " + expected.words[0]);
     for (const Console::Line& line : m_Console.Lines()) {
-        auto isThis = [&line](const Script::Line& expected) { return line.text.find(expected.words[0]) != std::string::npos; };
+        auto isThis = [&line](const Script::Line& expected) {
+            return line.text.find(expected.words[0]) != std::string::npos;
+        };
         if (line.severity >= Severity::Error && std::ranges::none_of(m_Script.expectedErrors, isThis))
             faults.push_back("unexpected error: " + line.text);
     }
@@ -100,6 +102,9 @@ std::vector<std::string> ScriptRun::Faults() const {
 
 void AddEngineCommands() {
     using Words = ScriptCommands::Words;
+    using enum ScriptCommands::When;
+    auto shoot = [](const Words& words) { WriteFile(Joined(words), TakePicture().ToPng()); };
+    auto dump = [](const Words& words) { WriteFile(Joined(words), DumpWorld()); };
     ScriptHand::AddCommands();
     ScriptCommands::Add("pause", [](const Words&) { World::TellPause(true); });
     ScriptCommands::Add("resume", [](const Words&) { World::TellPause(false); });
@@ -107,8 +112,8 @@ void AddEngineCommands() {
     ScriptCommands::Add("focus", [](const Words&) { World::TellFocus(true); });
     ScriptCommands::Add("back", [](const Words&) { Touches::PressKey(Touches::BackKey); });
     ScriptCommands::Add("quit", [](const Words&) { Application::Quit(); });
-    ScriptCommands::Add("shot", [](const Words& words) { WriteFile(Joined(words), TakePicture().ToPng()); }, ScriptCommands::When::AfterFrame);
-    ScriptCommands::Add("dump", [](const Words& words) { WriteFile(Joined(words), DumpWorld()); }, ScriptCommands::When::AfterFrame);
+    ScriptCommands::Add("shot", shoot, AfterFrame);
+    ScriptCommands::Add("dump", dump, AfterFrame);
 }
 
 } // namespace engine

@@ -29,7 +29,9 @@ private:
     void Guard(const Script::Line& line, const std::function<void()>& act);
     bool AtEnd() const { return m_Part + 1 == m_Script.parts.size() && m_Next == Part().lines.size(); }
     const Script::Part& Part() const { return m_Script.parts[m_Part]; }
-    std::string PlaceOf(const Script::Line& line) const { return m_Script.file + ":" + std::to_string(line.number) + ": "; }
+    std::string PlaceOf(const Script::Line& line) const {
+        return m_Script.file + ":" + std::to_string(line.number) + ": ";
+    }
 
     Script m_Script;
     ConsoleRecord m_Console;

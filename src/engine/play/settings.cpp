@@ -13,6 +13,8 @@ const std::string& Settings::Text(std::string_view name) {
     return found == g_Settings.end() ? none : found->second;
 }
 
-void Settings::Set(std::string name, std::string value) { g_Settings.insert_or_assign(std::move(name), std::move(value)); }
+void Settings::Set(std::string name, std::string value) {
+    g_Settings.insert_or_assign(std::move(name), std::move(value));
+}
 
 } // namespace engine

@@ -13,7 +13,8 @@ static std::optional<Vector3> g_SetRate;
 void Gyroscope::Enable() {
     if (std::exchange(g_Enabled, true) || SDL_InitSubSystem(SDL_INIT_SENSOR) != 0) return;
     for (int i = 0; i < SDL_NumSensors() && g_Sensor < 0; i++)
-        if (SDL_SensorGetDeviceType(i) == SDL_SENSOR_GYRO && SDL_SensorOpen(i)) g_Sensor = SDL_SensorGetDeviceInstanceID(i);
+        if (SDL_SensorGetDeviceType(i) == SDL_SENSOR_GYRO && SDL_SensorOpen(i))
+            g_Sensor = SDL_SensorGetDeviceInstanceID(i);
 }
 
 bool Gyroscope::Enabled() { return g_Enabled; }

@@ -23,15 +23,16 @@ public:
     // Shows what was drawn since the last call. Waits for the screen's next picture unless headless.
     static void Show();
 
-    // Takes in what player and system did since the last call: fingers and keys go to `Touches`, a new size to `Screen`.
+    // Takes in what player and system did since the last call: fingers and keys go to `Touches`, a new size to
+    // `Screen`.
     static void TakeEvents();
     // Sleeps until there is something to take, or for so many seconds.
     static void WaitForEvents(double seconds);
 
     // As of the last `TakeEvents`.
     static bool HasFocus();
-    static bool IsHidden();   // minimised, or behind the device's lock
-    static bool QuitAsked();  // by its button or by a signal that ends programs politely
+    static bool IsHidden();  // minimised, or behind the device's lock
+    static bool QuitAsked(); // by its button or by a signal that ends programs politely
 };
 
 } // namespace engine

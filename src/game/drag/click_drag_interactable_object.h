@@ -7,7 +7,9 @@ namespace game {
 // Hears taps, and leaves drags to others.
 class ClickDragInteractableObject : public InteractableObject {
 public:
-    static inline float DragClickTime = 0.2f; // seconds; the longest tap
+    static constexpr float DragClickTime = 0.2f; // seconds; shorter touches are taps
+    // Whether a finger that came down at that game time and goes up now has tapped.
+    static bool IsTap(double down);
 
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionUp(Vector3 mousePosition) override;

@@ -83,8 +83,8 @@ void StandardDraggingPlacementModel::InstantFinalization() {
         Log::Exception(std::make_exception_ptr(Exception("Instant finalization parent == null")));
         return;
     }
-    if (m_Down) TellUp(m_LastPosition);
-    m_Down = false;
+    if (std::exchange(m_Down, false))
+        Run<InteractableObject>([this](InteractableObject& one) { one.ActionCancel(m_LastPosition); });
     Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
     Finalization();
     m_Parent->InstantFinalization();

@@ -34,7 +34,8 @@ void InputClickDragPlacementModel::Drag(Vector3 worldPos) { StandardDraggingPlac
 
 void InputClickDragPlacementModel::InputActionUp(Vector2 worldPos) {
     m_Down = false;
-    if (Time::Now() - m_Time < DragClickTime) {
+    bool isTap = ClickDragInteractableObject::IsTap(m_Time);
+    if (isTap) {
         Click(worldPos);
         auto where = std::make_shared<StandardForcedUnmountPlacementModelParams>(m_Parent->Host().Position());
         Run<BehaviourModelBase>([&where](BehaviourModelBase& model) {
@@ -45,9 +46,12 @@ void InputClickDragPlacementModel::InputActionUp(Vector2 worldPos) {
     DragStop(worldPos);
     if (!m_Destructed) DragFinished();
     TellUp(worldPos);
-    ResolveOffers();
+    if (!isTap) ResolveOffers(); // what was tapped falls already, and no holder could take it
     m_StartDragPosition = {};
 }
+
+// In single precision: whole frames that make up the time are no tap, however their sum was rounded.
+bool ClickDragInteractableObject::IsTap(double down) { return static_cast<float>(Time::Now() - down) < DragClickTime; }
 
 void ClickDragInteractableObject::ActionDown(Vector3 mousePosition, int index) {
     InteractableObject::ActionDown(mousePosition, index);
@@ -56,7 +60,7 @@ void ClickDragInteractableObject::ActionDown(Vector3 mousePosition, int index) {
 
 void ClickDragInteractableObject::ActionUp(Vector3 mousePosition) {
     InteractableObject::ActionUp(mousePosition);
-    if (Time::Now() - m_Time < DragClickTime) Click(mousePosition);
+    if (IsTap(m_Time)) Click(mousePosition);
 }
 
 } // namespace game

@@ -14,8 +14,6 @@ public:
 // Tells a tap from a drag: tapped, the object drops where it is.
 class InputClickDragPlacementModel : public InputObjForGUIDraggingPlacementModel {
 public:
-    static constexpr float DragClickTime = 0.2f; // seconds; the longest tap
-
     void InputActionDown(Vector2 worldPos, int index) override;
     void InputActionStay(Vector2 worldPos) override;
     void InputActionUp(Vector2 worldPos) override;

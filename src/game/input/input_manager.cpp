@@ -132,8 +132,13 @@ std::shared_ptr<PlacementModelBase> InputManager::LetGo(int index) {
     return model;
 }
 
+// What fails as it is let go mustn't keep its finger, nor those of the others.
+void InputManager::Lift(int index, Vector2 p) {
+    if (auto model = LetGo(index)) Guarded([&] { model->InputActionUp(p); });
+}
+
 void InputManager::MouseUp(int index, Vector2 p) {
-    if (auto model = LetGo(index)) model->InputActionUp(p);
+    Lift(index, p);
     m_Drag->ButtonUp(index);
 }
 
@@ -149,8 +154,7 @@ void InputManager::ForceAllUpHard() {
 }
 
 void InputManager::ForceAllUpSoft() {
-    for (int i = FingerCount; i-- > 0;)
-        if (auto model = LetGo(i)) model->InputActionUp({});
+    for (int i = FingerCount; i-- > 0;) Lift(i, {});
     m_Drag->AllUp();
 }
 
@@ -158,7 +162,7 @@ void InputManager::ForcedUpSoft(SceneObject& t) {
     std::vector<BehaviourModelBase*> below = t.All<BehaviourModelBase>(In::ActiveBelow);
     for (int i = FingerCount; i-- > 0;) {
         auto model = Held(i);
-        if (model && std::ranges::find(below, model->GetParent().Get()) != below.end()) LetGo(i)->InputActionUp({});
+        if (model && std::ranges::find(below, model->GetParent().Get()) != below.end()) Lift(i, {});
     }
 }
 

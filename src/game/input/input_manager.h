@@ -42,6 +42,7 @@ private:
     std::vector<Ref<PhysicsBody>> BodiesUnder(Vector2 p) const;
     std::shared_ptr<PlacementModelBase> Held(int index) const; // none when it has been replaced
     std::shared_ptr<PlacementModelBase> LetGo(int index);
+    void Lift(int index, Vector2 p);
 
     std::array<std::shared_ptr<PlacementModelBase>, FingerCount> m_PlacementModels; // by finger
     bool m_InputsEnabled = true;

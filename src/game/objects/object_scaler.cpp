@@ -15,7 +15,7 @@ void ObjectScaler::SetScale(float scale) {
 
 void ObjectScaler::RescalePreservedTransforms() {
     Vector3 own = Host().Scale();
-    auto signedLike = [](float size, float sign) { return sign > 0 ? std::abs(size) : -std::abs(size); };
+    auto signedLike = [](float size, float sign) { return sign >= 0 ? std::abs(size) : -std::abs(size); };
     for (Ref<SceneObject> part : m_PreserveScaleTransforms) {
         if (!part) continue;
         Vector3 above = part->Parent() ? part->Parent()->Scale() : Vector3::One();

@@ -17,25 +17,14 @@ void PlacementModelBase::SetProcessing(bool on) {
         World::Destroy(&update);
     });
     if (!on) return;
-    auto step = [self = weak_from_this()](void (PlacementModelBase::*method)()) -> Action<> {
-        return [self, method] {
-            if (auto model = self.lock()) ((*model).*method)();
-        };
-    };
-    GetTransform().Add<PlacementUpdate>().Set(step(&PlacementModelBase::PhysicsStep), step(&PlacementModelBase::FrameStep),
-                                              step(&PlacementModelBase::LateFrameStep));
+    GetTransform().Add<PlacementUpdate>().Set(WhileCurrent(&PlacementModelBase::PhysicsStep),
+                                              WhileCurrent(&PlacementModelBase::FrameStep),
+                                              WhileCurrent(&PlacementModelBase::LateFrameStep));
 }
 
 void StandardDynamicPlacementModel::Destruct() {
     PlacementModelBase::Destruct();
     Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
-}
-
-Action<> StandardDynamicPlacementModel::WhenTweensFinish() {
-    return [self = weak_from_this()] {
-        auto model = std::static_pointer_cast<StandardDynamicPlacementModel>(self.lock());
-        if (model && !model->IsDestructed()) model->AllTweensFinished();
-    };
 }
 
 } // namespace game

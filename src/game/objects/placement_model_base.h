@@ -67,6 +67,12 @@ protected:
         if (!parameters) throw std::bad_cast();
         return *parameters;
     }
+    // For tweens: a call of the method, unless the model has been replaced meanwhile.
+    template <class T> Action<> WhileCurrent(void (T::*method)()) {
+        return [self = weak_from_this(), method] {
+            if (auto model = self.lock(); model && !model->IsDestructed()) (static_cast<T&>(*model).*method)();
+        };
+    }
 
     PlacementParamsPtr m_Parameters;    // of the call that created it; may be none
     PlacementParamsPtr m_CtrParameters; // the table's own for its name; may be none
@@ -86,8 +92,7 @@ public:
     virtual void AllTweensFinished() {}
 
 protected:
-    // For tweens: calls `AllTweensFinished` unless the model has been replaced meanwhile.
-    Action<> WhenTweensFinish();
+    Action<> WhenTweensFinish() { return WhileCurrent(&StandardDynamicPlacementModel::AllTweensFinished); }
 };
 
 } // namespace game

@@ -32,24 +32,21 @@ void StandardGravityPlacementModel::Construct() {
     Run<DynamicPosition>([](DynamicPosition& position) { position.RegisterToOrdering(); });
     m_DownTime = Distance(object.Position().XY(), m_Position.XY()) / g_FallSpeed + g_TurnSeconds;
     TweenAdaptive::Begin(object).Stop();
-    Move(m_DownTime);
+    Fall();
     m_Rotation = {};
     Run<ObjectPickDrop>([this](ObjectPickDrop& hand) { m_Rotation = hand.GetIdleRotation(); });
     SetProcessing(true);
 }
 
-void StandardGravityPlacementModel::Move(float seconds) {
-    auto self = std::static_pointer_cast<StandardGravityPlacementModel>(shared_from_this());
+void StandardGravityPlacementModel::Fall() {
     TweenAdaptive::Begin(GetTransform())
         .New<PositionWithPositionBaseTA>()
-        .Set(m_Position, seconds, m_Parent->Get<DynamicPosition>())
+        .Set(m_Position, m_DownTime, m_Parent->Get<DynamicPosition>())
         .PositionVelocity(g_FallAcceleration)
         .Next()
         .New<LocalScaleTA>().Set(m_Scale, g_TurnSeconds).Next()
         .New<LocalRotationTA>().Set(m_Rotation, g_TurnSeconds).Next()
-        .FinishMethod([weak = std::weak_ptr(self)] {
-            if (auto model = weak.lock(); model && !model->IsDestructed()) model->FallFinished();
-        })
+        .FinishMethod(WhileCurrent(&StandardGravityPlacementModel::FallFinished))
         .Go();
 }
 

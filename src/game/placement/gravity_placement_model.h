@@ -25,7 +25,7 @@ public:
 
 protected:
     std::string Session() const;
-    void Move(float seconds);
+    void Fall();
     void Arrive();
 
     Vector3 m_Position;             // where it lands, in the world

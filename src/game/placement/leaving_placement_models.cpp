@@ -26,16 +26,13 @@ void StandardMoveShrinkDestroyPlacementModel::Construct() {
     const Params& leave = ParametersAs<Params>();
     std::string key = std::to_string(HashCode());
     RunChilds<PhysicsBody>([&key](PhysicsBody& body) { body.EnableBy(false, key); });
-    auto self = std::static_pointer_cast<StandardMoveShrinkDestroyPlacementModel>(shared_from_this());
     TweenAdaptive::Begin(GetTransform())
         .Stop()
         .Delay(leave.m_Delay)
         .New<LocalPositionTA>().Set(leave.m_Position, 0.3f).Next()
         .New<LocalRotationTA>().Set(leave.m_Rotation, 0.3f).Next()
         .New<LocalScaleTA>().Set(leave.m_Scale, 0.3f).Next()
-        .StartMethod([weak = std::weak_ptr(self)] {
-            if (auto model = weak.lock(); model && !model->IsDestructed()) model->SetParent();
-        })
+        .StartMethod(WhileCurrent(&StandardMoveShrinkDestroyPlacementModel::SetParent))
         .FinishMethod(WhenTweensFinish())
         .Go();
 }
@@ -60,17 +57,16 @@ void MoveToZeroPlacementModel::Construct() {
     Vector3 bottom;
     Run<ObjectBottom>([&bottom](ObjectBottom& one) { bottom = one.GetOffset(); });
     m_Position = {object.LocalPosition().x - bottom.x, Random::Game().Between(0.0f, 0.1f) - bottom.y, -bottom.z};
-    auto self = std::static_pointer_cast<MoveToZeroPlacementModel>(shared_from_this());
     TweenAdaptive::Begin(object)
         .New<LocalPositionTA>().Set(m_Position, 0.5f).Next()
         .New<LocalScaleTA>().Set(Vector3::One(), 0.1f).Next()
-        .FinishMethod([weak = std::weak_ptr(self)] {
-            auto model = weak.lock();
-            if (!model || model->IsDestructed()) return;
-            model->Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.OnDrop(); });
-            model->InstantFinalization();
-        })
+        .FinishMethod(WhileCurrent(&MoveToZeroPlacementModel::Land))
         .Go();
+}
+
+void MoveToZeroPlacementModel::Land() {
+    Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.OnDrop(); });
+    InstantFinalization();
 }
 
 void MoveToZeroPlacementModel::InstantFinalization() {

@@ -36,6 +36,7 @@ public:
     void InstantFinalization() override;
 
 private:
+    void Land();
     Vector3 m_Position;
 };
 

@@ -28,7 +28,10 @@ bool PersistentRegistryType::Save(const std::string& key, const std::string& dat
 
 std::string PersistentRegistryType::Load(const std::string& key) {
     std::filesystem::path file = FileOf(key);
-    return file.empty() ? "" : ReadFile(file).value_or("");
+    if (file.empty()) return "";
+    auto text = ReadFile(file);
+    if (!text && Exist(key)) SetAside(key); // or the next save would replace it
+    return text.value_or("");
 }
 
 void PersistentRegistryType::Remove(const std::string& key) {

@@ -101,12 +101,14 @@ std::optional<ObjectsStatesSaveData> SaveModuleBase::SaveObjectStates(ObjectBase
     for (auto* component : Misc::FindComponentsWithTreeException<InteractableObject, ObjectBase>(root)) {
         index = &component->Host() == at ? index + 1 : 0;
         at = &component->Host();
+        const char* failure = "object get state fail";
         try {
             StatePtr state = component->GetState();
             if (!state) continue;
+            failure = "object adding state fail";
             states.States.push_back({PathBelow(root, *at), index, DataClassOf(*state).name, ToDocument(*state)});
         } catch (const std::exception& error) {
-            Report("object get state fail", root.Name(), component->Description() + " " + error.what());
+            Report(failure, root.Name(), component->Description() + " " + error.what());
         }
     }
     if (states.States.empty()) return {};

@@ -2,6 +2,7 @@
 
 #include "engine/data/document.h"
 #include "game/frame/app.h"
+#include "game/objects/behaviour_model_base.h"
 #include "game/objects/dynamic_object.h"
 #include "game/registry/object_registries.h"
 #include "game/save/registry_manager.h"
@@ -57,10 +58,16 @@ LoadResult ShareLoadModuleBase::Load() {
     return json.empty() ? LoadResult::JsonNotExist : Load(json);
 }
 
+// What is there already lets go of its place, and of the finger that may hold it.
 SceneObject* ShareLoadModuleBase::CreateObject(const DynamicObjectSaveData& record) {
     auto* registry = RegisterManager::Module<DynamicObjectsRegistrator>();
     Ref<DynamicObject> known = registry ? registry->GetObjectByKey(record.Id) : nullptr;
-    return known ? &known->Host() : LoadModuleBase::CreateObject(record);
+    if (!known) return LoadModuleBase::CreateObject(record);
+    known->Run<BehaviourModelBase>([](BehaviourModelBase& model) {
+        model.Dispose();
+        model.UnLockForced();
+    });
+    return &known->Host();
 }
 
 } // namespace game

@@ -6,6 +6,7 @@
 #include "game/physics/physics_manager.h"
 #include "game/placement/snap_placement_model.h"
 #include "game/snap/snapper_holder.h"
+#include "library/core/transform_exts.h"
 
 #include <algorithm>
 
@@ -104,19 +105,11 @@ Vector3 Snapper::GetRotationOffset(SnapperHolder& holder) const {
     return point ? point->LocalAngles() : Vector3();
 }
 
-static SceneObject* FindActive(SceneObject& at, const std::string& name) {
-    if (!at.Active()) return nullptr;
-    if (at.Name() == name) return &at;
-    for (SceneObject* child : at.Children())
-        if (SceneObject* found = FindActive(*child, name)) return found;
-    return nullptr;
-}
-
 Vector3 Snapper::GetPositionOffset(SnapperHolder& holder) const {
     const std::string& name = holder.GetSnapperHolderTransformName();
     if (name.empty()) return {};
     Vector3 offset;
-    if (SceneObject* point = FindActive(Host(), name)) {
+    if (SceneObject* point = Misc::FindByName(&Host(), name)) {
         ObjectBase* root = GetParentObject();
         offset = -(root ? root->Host() : Host()).LocalPoint(point->Position());
     } else if (name == "SHTransBottom") {

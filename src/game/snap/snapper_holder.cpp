@@ -118,7 +118,7 @@ void SnapperHolder::FastSnap(Snapper& snapper) {
 void SnapperHolder::SnapSilent(Snapper& snapper) {
     if (m_Flip != SnapperHolderFlip::NoAction)
         snapper.Run<ObjectFlip>([this](ObjectFlip& flip) { flip.SetFlip(m_Flip == SnapperHolderFlip::Flip); });
-    SnappedCount.SetAndTell(GetSnappedCount());
+    SnappedCount.value(GetSnappedCount());
 }
 
 void SnapperHolder::PostLoad() {
@@ -135,7 +135,11 @@ void SnapperHolder::PostLoad() {
 
 void SnapperHolder::Release(Snapper& snapper) {
     snapper.OnReleased(*this);
-    SnappedCount.Set(GetSnappedCount());
+    CountAfterRelease();
+}
+
+void SnapperHolder::CountAfterRelease() {
+    if (int count = GetSnappedCount(); count != SnappedCount.value()) SnappedCount.value(count);
 }
 
 void SnapperHolder::ForcedRelease(Snapper& snapper) {
@@ -155,7 +159,7 @@ void SnapperHolder::Drop(Snapper& snapper, PlacementParamsPtr parameters) {
         model.UnLockForced();
         model.CreatePlacementModel("PostDrag", "", parameters);
     });
-    SnappedCount.Set(GetSnappedCount()); // only now has it left its place
+    CountAfterRelease(); // only now has it left its place
 }
 
 // ---- effects

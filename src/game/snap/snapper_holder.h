@@ -3,7 +3,7 @@
 #include "engine/objects/operations.h"
 #include "game/objects/interactable_object.h"
 #include "game/save/save_hooks.h"
-#include "game/snap/snapped_count.h"
+#include "library/reactive/rx_ref.h"
 
 #include <memory>
 
@@ -56,7 +56,8 @@ public:
     void SetSnapTransformName(std::string name) { m_SnapTransformName = std::move(name); }
     void Fields(FieldList&) override;
 
-    ObservedCount SnappedCount; // of taken places
+    // Of taken places. Told after every snap, also when one thing took the place of another.
+    RxRef<int32_t> SnappedCount{0, [](int32_t, int32_t) { return false; }};
 
 protected:
     Refs<SceneObject> m_SnapTransforms;
@@ -67,6 +68,7 @@ protected:
     WiredCalls OnSnapped;
 
 private:
+    void CountAfterRelease();
     void Drop(Snapper& snapper, std::shared_ptr<PlacementModelBaseParams> parameters);
 };
 

@@ -22,12 +22,6 @@ void ResourcesListing::BuildList(std::string_view kind, const std::string& root,
     }
 }
 
-ResourcesListingManagerSaveData ResourcesListing::ToSaveData() const {
-    ResourcesListingManagerSaveData data;
-    for (const auto& [name, path] : m_Files) data.Values.push_back({name, path});
-    return data;
-}
-
 std::string ResourcesListing::GetPath(const std::string& key) const {
     auto found = m_Files.find(key);
     return found == m_Files.end() ? "" : found->second;

@@ -27,7 +27,6 @@ public:
     void Load(const std::string& root, const std::string& listingFile);
     // The files of a kind of resource below a root, with an extension that the listing's users expect.
     void BuildList(std::string_view kind, const std::string& root, std::string_view extension);
-    ResourcesListingManagerSaveData ToSaveData() const;
 
     // "" as well for a name that isn't listed.
     std::string GetPath(const std::string& key) const;

@@ -60,6 +60,7 @@ TEST(Document, IgnoresWhatItDoesNotKnowAndKeepsWhatIsMissingOrOfAnotherKind) {
     auto point = FromDocument<Point>(R"({"m_Z": [1, {"a": null}], "m_N": "text", "m_X": 2})");
     EXPECT_EQ(point.m_X, 2);
     EXPECT_EQ(point.m_N, 7);
+    EXPECT_EQ(FromDocument<Point>(R"({"m_N": 5000000000})").m_N, 7);
 }
 
 TEST(Document, FaultyTextIsAnErrorAndNeverACrash) {

@@ -11,7 +11,9 @@
 
 namespace engine {
 
-static std::string Save(int number) { return std::to_string(number) + std::string(300000, 'a') + std::to_string(number); }
+static std::string Save(int number) {
+    return std::to_string(number) + std::string(300000, 'a') + std::to_string(number);
+}
 
 // Writes one save after another, and tells of each that is finished.
 [[noreturn]] static void SaveForEver(const std::filesystem::path& file, int from, int finished) {

@@ -1,5 +1,7 @@
 #include "engine/interface/interface_fixture.h"
 
+#include "engine/basics/errors.h"
+
 namespace engine {
 
 using Rectangle_ = InterfaceTest;
@@ -82,7 +84,11 @@ TEST_F(Rectangle_, TellsOfANewSizeOnlyWhenThereIsOne) {
         void OnResize() override { m_Sizes.push_back(Get<Rectangle>()->Size().x); }
         std::vector<float> m_Sizes;
     };
+    struct Clumsy : Component, TakesResize {
+        void OnResize() override { throw InvalidOperationError("too wide"); }
+    };
     SceneObject& object = Make("Wide", {640, 360}, {0, 10});
+    object.Add<Clumsy>();
     auto& rectangle = *object.Get<Rectangle>();
     rectangle.SetAnchorMin({0, 0.5f});
     rectangle.SetAnchorMax({0.5f, 0.5f});
@@ -90,7 +96,7 @@ TEST_F(Rectangle_, TellsOfANewSizeOnlyWhenThereIsOne) {
     rectangle.SetAnchoredPosition({5, 5});
     Resize(1280, 720);
     Resize(1600, 720);
-    EXPECT_EQ(ruler.m_Sizes, std::vector<float>{800});
+    EXPECT_EQ(ruler.m_Sizes, std::vector<float>{800}) << "an error of one before it";
 }
 
 TEST_F(Rectangle_, TheReferenceSizeFitsOnEveryScreenAndTheEdgesMoveApart) {

@@ -19,11 +19,13 @@ protected:
         WriteFile(m_File, text);
         return ReadScript(m_File);
     }
-    std::filesystem::path m_File = std::filesystem::temp_directory_path() / ("medvale-script-" + std::to_string(getpid()));
+    std::filesystem::path m_File =
+        std::filesystem::temp_directory_path() / ("medvale-script-" + std::to_string(getpid()));
 };
 
 TEST_F(Scripts, LinesAreDueInTheOrderOfTimeFromTheLastWait) {
-    Script script = Read("at 2 back # a comment\n\nat 1 dump \"a  b\" c\nuntil log \"state changed\" 10\nat 0.5 tap Bed 2/Pillow\n");
+    Script script = Read(
+        "at 2 back # a comment\n\nat 1 dump \"a  b\" c\nuntil log \"state changed\" 10\nat 0.5 tap Bed 2/Pillow\n");
     ASSERT_EQ(script.parts.size(), 2u);
     const auto& lines = script.parts[0].lines;
     EXPECT_EQ(lines[0].words, (std::vector<std::string>{"dump", "a  b", "c"}));

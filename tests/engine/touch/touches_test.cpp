@@ -13,8 +13,9 @@ static std::string Frame() {
     Touches::TakeFrame();
     std::string told;
     for (const Touch& touch : Touches::Now())
-        told += (told.empty() ? "" : "; ") + std::to_string(touch.finger) + " " + phases[static_cast<int>(touch.phase)] + " " +
-                std::to_string(static_cast<int>(touch.position.x)) + "," + std::to_string(static_cast<int>(touch.position.y));
+        told += (told.empty() ? "" : "; ") + std::to_string(touch.finger) + " " +
+                phases[static_cast<int>(touch.phase)] + " " + std::to_string(static_cast<int>(touch.position.x)) + "," +
+                std::to_string(static_cast<int>(touch.position.y));
     return told;
 }
 
@@ -27,17 +28,41 @@ struct Case {
 TEST(Touches, EachBeginningAndEndHasAFrameOfItsOwn) {
     using T = Touches;
     for (const Case& one : {
-             Case{"a quick tap", [] { T::Down(0, {5, 5}), T::Up(0); }, {"0 began 5,5", "0 ended 5,5", ""}},
-             Case{"a flick", [] { T::Down(0, {5, 5}), T::Move(0, {9, 5}), T::Up(0); }, {"0 began 5,5", "0 ended 9,5", ""}},
-             Case{"two taps", [] { T::Down(0, {1, 1}), T::Up(0), T::Down(0, {2, 2}); },
+             Case{"a quick tap",
+                  [] {
+                      T::Down(0, {5, 5}), T::Up(0);
+                  },
+                  {"0 began 5,5", "0 ended 5,5", ""}},
+             Case{"a flick",
+                  [] {
+                      T::Down(0, {5, 5}), T::Move(0, {9, 5}), T::Up(0);
+                  },
+                  {"0 began 5,5", "0 ended 9,5", ""}},
+             Case{"two taps",
+                  [] {
+                      T::Down(0, {1, 1}), T::Up(0), T::Down(0, {2, 2});
+                  },
                   {"0 began 1,1", "0 ended 1,1", "0 began 2,2", "0 resting 2,2"}},
-             Case{"an end that was missed", [] { T::Down(3, {1, 1}), T::Down(3, {2, 2}); },
+             Case{"an end that was missed",
+                  [] {
+                      T::Down(3, {1, 1}), T::Down(3, {2, 2});
+                  },
                   {"3 began 1,1", "3 ended 1,1", "3 began 2,2"}},
-             Case{"many movements", [] { T::Down(0, {0, 0}), T::Move(0, {1, 0}), T::Move(0, {2, 0}); },
+             Case{"many movements",
+                  [] {
+                      T::Down(0, {0, 0}), T::Move(0, {1, 0}), T::Move(0, {2, 0});
+                  },
                   {"0 began 0,0", "0 moved 2,0", "0 resting 2,0"}},
-             Case{"the system takes over", [] { T::Down(0, {1, 1}), T::Down(9, {2, 2}), T::CancelAll(); },
+             Case{"the system takes over",
+                  [] {
+                      T::Down(0, {1, 1}), T::Down(9, {2, 2}), T::CancelAll();
+                  },
                   {"0 began 1,1; 9 began 2,2", "0 cancelled 1,1; 9 cancelled 2,2", ""}},
-             Case{"what doesn't fit", [] { T::Up(0), T::Move(1, {1, 1}), T::Down(10, {1, 1}), T::Down(-1, {1, 1}); }, {""}},
+             Case{"what doesn't fit",
+                  [] {
+                      T::Up(0), T::Move(1, {1, 1}), T::Down(10, {1, 1}), T::Down(-1, {1, 1});
+                  },
+                  {""}},
          }) {
         Touches::Clear();
         one.between();

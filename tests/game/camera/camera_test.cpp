@@ -1,5 +1,7 @@
 #include "game/camera/camera_controll.h"
 #include "game/camera/camera_floorer.h"
+#include "game/camera/camera_point_mover.h"
+#include "game/camera/camera_user_mover.h"
 #include "game/world_test.h"
 
 #include "engine/touch/touches.h"
@@ -50,6 +52,20 @@ TEST_F(CameraMoves, WhenSomethingIsHeldAtTheScreensEdge) {
     Settle();
     EXPECT_EQ(ModelOf(ball), "IdleGround");
     EXPECT_GT(PlaceOf(ball).x, 9);
+}
+
+TEST_F(CameraMoves, ToAPointAndBackIntoTheChildsHands) {
+    CameraControll& camera = *CameraControll::Instance;
+    auto& mover = camera.ChangeMover<CameraPointMover>();
+    mover.SetTargetPosition({0.9f, 2});
+    Frames(120);
+    EXPECT_LT(Distance(camera.GetLocalPosition(), {0.9f, 2, -50}), 0.01f);
+    mover.SetBackToGameXOffset(-0.5f);
+    mover.MoveToGame();
+    Frames(120);
+    EXPECT_LT(Distance(camera.GetLocalPosition(), {0.4f, 0, -50}), 0.01f);
+    EXPECT_EQ(camera.Host().All<CameraMoverBase>(In::Object).size(), 1u);
+    EXPECT_TRUE(camera.Get<CameraUserMover>());
 }
 
 TEST_F(CameraMoves, KeepsThingsInsideTheFloor) {

@@ -9,6 +9,7 @@
 #include "game/input/input_manager.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/physics/physics_shapes.h"
+#include "game/placement/static_placement_models.h"
 #include "game/registry/object_registries.h"
 #include "game/registry/project_misc.h"
 
@@ -162,6 +163,15 @@ TEST_F(Fingers, PressButtonsByLiftingInsideThem) {
     EXPECT_FALSE(bell.IsPressed());
     Down(0, {0, 0}), Up(0);
     EXPECT_EQ(bell.m_Rings, 2);
+
+    DynamicObject& toy = Put("Ball", {4, 0});
+    auto& toyBell = toy.Host().Add<Bell>();
+    Down(0, PlaceOf(toy));
+    Save();
+    Up(0);
+    EXPECT_EQ(toyBell.m_Rings, 0);
+    Down(0, PlaceOf(toy)), Up(0);
+    EXPECT_EQ(toyBell.m_Rings, 1);
 }
 
 class Trap final : public InteractableObject {
@@ -181,6 +191,32 @@ TEST_F(Fingers, AreNotHeldUpByOneThatFails) {
     Settle();
     EXPECT_EQ(ModelOf(bad), "IdleGround");
     EXPECT_EQ(ModelOf(good), "IdleGround");
+}
+
+class BrokenBell final : public InteractableObject {
+public:
+    void ActionUp(Vector3) override { throw InvalidOperationError("broken"); }
+};
+
+TEST_F(Fingers, LeaveTheCameraWhateverTheyTouched) {
+    auto dragged = [] {
+        Down(1, {3, 3}), Move(1, {2.5f, 3});
+        Frames(3);
+        float way = CameraControll::Instance->GetLocalPosition().x;
+        Up(1);
+        CameraControll::Instance->SwitchFloor(0, 0, true);
+        Settle();
+        return way;
+    };
+    float usual = dragged();
+    EXPECT_GT(usual, 0);
+    auto& body = World::Create("Button").Add<PhysicsSingleCircle>();
+    body.Host().SetPosition({0, 0, -30});
+    body.PostLoad();
+    body.Host().Add<StandardStaticBehaviourModel>().Add("InputDown", Creates<StandardStaticByPassPlacementModel>());
+    body.Host().Add<BrokenBell>();
+    Down(0, {0, 0}), Up(0);
+    EXPECT_FLOAT_EQ(dragged(), usual);
 }
 
 } // namespace game

@@ -2,7 +2,7 @@
 
 #include "engine/loop/random.h"
 #include "game/frame/advanced_time_manager.h"
-#include "game/physics/physics_shapes.h"
+#include "game/physics/selection_bodies.h"
 #include "game/world_test.h"
 
 namespace game {
@@ -116,6 +116,37 @@ TEST_F(Physics, ComeBackOnceNobodyHoldsThemOff) {
     EXPECT_FALSE(ball.IsEnabled());
     EXPECT_TRUE(ball.EnableBy(true, "b"));
     EXPECT_TRUE(ball.IsEnabled());
+}
+
+// In the bar of characters, things are picked by bodies of their own.
+TEST_F(Physics, SelectionBodiesListenToTheBarAlone) {
+    auto& row = Body<PhysicsSelectionBody>(PhysicsBodyType::Click, {0, 0});
+    row.PostLoad();
+    EXPECT_FALSE(row.IsEnabled());
+    row.SetOwnEnable(true);
+    row.EnableBy(false, "selector");
+    EXPECT_EQ(PhysicsManager::Instance->Ray({0.4f, 0}, PhysicsBodyType::Click).size(), 1u);
+    World::DestroyNow(&row.Host());
+    EXPECT_TRUE(PhysicsManager::Instance->GetAllRegisteredBodies().Empty());
+}
+
+TEST_F(Physics, AnAreaFollowsItsCorners) {
+    auto& area = Body<PhysicsSelectionMultiPointsBody>(PhysicsBodyType::Click, {0, 0});
+    area.PostLoad(); // without corners it is nowhere
+    Refs<SceneObject> corners;
+    for (Vector2 at : {Vector2(0, 0), {9, 0}, {0, 6}}) {
+        corners.push_back(&World::Create("Corner", &area.Host()));
+        corners[corners.size() - 1]->SetPosition(at);
+    }
+    area.SetTransforms(corners);
+    area.Refresh();
+    auto isAt = [](Vector2 p) { return !PhysicsManager::Instance->Ray(p, PhysicsBodyType::Click).empty(); };
+    EXPECT_TRUE(isAt({8, 0.3f}));
+    EXPECT_FALSE(isAt({8, 3}));
+    area.Host().SetPosition({-9, 0});
+    area.Refresh();
+    EXPECT_TRUE(isAt({-1, 0.3f}));
+    EXPECT_FALSE(isAt({8, 0.3f}));
 }
 
 // Writes down who came and went.

@@ -4,6 +4,10 @@
 #include "game/placement/idle_placement_model.h"
 #include "game/placement/leaving_placement_models.h"
 #include "game/placement/snap_placement_model.h"
+#include "game/registry/project_misc.h"
+#include "game/resources/prefabs_manager.h"
+#include "game/snap/snapper.h"
+#include "game/snap/snapper_holder.h"
 #include "game/world_test.h"
 
 namespace game {
@@ -95,12 +99,40 @@ TEST_F(Placement, ATapIsNotADrag) {
     EXPECT_EQ(ModelOf(radio), "UnMountForced");
     Settle();
     Down(0, PlaceOf(radio));
-    Frames(15);
+    Frames(11); // and one more: 0.2 seconds
     Up(0);
     EXPECT_EQ(ModelOf(radio), "PostDrag");
     Settle();
     EXPECT_EQ(ModelOf(radio), "IdleGround");
     EXPECT_EQ(console.Errors(), 0);
+}
+
+TEST_F(Placement, ATapOnAShelfLeavesNothingBehindThere) {
+    DynamicObject& radio = Put("Radio", {0, 0});
+    radio.Host().SetName("Ball%1_99"); // which the shelf takes
+    auto &shelf = *Find("Floor0/Shelf (1)").Get<SnapperHolder>();
+    auto &snapper = *radio.Get<Snapper>();
+    shelf.FastSnap(snapper);
+    Down(0, PlaceOf(radio)), Up(0);
+    EXPECT_EQ(ModelOf(radio), "UnMountForced");
+    EXPECT_FALSE(snapper.GetSnapperHolder());
+    Settle();
+    EXPECT_LT(PlaceOf(radio).y, -2);
+    EXPECT_TRUE(shelf.CanSnap(snapper));
+}
+
+TEST_F(Placement, AServedThingDropsOntoItsTray) {
+    SceneObject& tray = World::Create("Tray", &Find("Floor0"));
+    tray.SetPosition({0, 1, 20});
+    SceneObject& served = ProjectMisc::Instantiate(*PrefabsManager::Instance->GetPrefab("Ball"), {0.3f, 1.75f, 20}, {}, 1);
+    served.SetParent(&tray);
+    DynamicObject& ball = *served.Get<DynamicObject>();
+    Behaviour(ball).CreatePlacementModel("MoveToZero", "");
+    Settle();
+    EXPECT_EQ(ModelOf(ball), "IdleGround");
+    EXPECT_EQ(ball.Host().Parent(), &tray);
+    EXPECT_NEAR(PlaceOf(ball).x, 0.3f, 1e-3f);
+    EXPECT_NEAR(PlaceOf(ball).y, 1.55f, 0.051f); // stands on it, a little higher or lower than others
 }
 
 // Into a place that tells when it has been reached, with the depth at once or at the end.

@@ -12,6 +12,8 @@
 #include "game/snap/snapper.h"
 #include "game/snap/snapper_holder.h"
 
+#include <sys/stat.h>
+
 namespace game {
 
 class SaveLoad : public WorldTest {
@@ -49,7 +51,7 @@ TEST_F(SaveLoad, EverythingLiesWhereItWasLeft) {
     EXPECT_EQ(Things(), 4u);
     auto* shelf = Find("Floor0/Shelf (1)").Get<SnapperHolder>();
     ASSERT_EQ(shelf->GetSnappedCount(), 1);
-    EXPECT_EQ(shelf->SnappedCount.Get(), 1);
+    EXPECT_EQ(shelf->SnappedCount.value(), 1);
     EXPECT_EQ(shelf->GetAnySnappedSnapper()->GetSnapperHolder(), shelf);
     EXPECT_TRUE(shelf->GetAnySnappedSnapper()->Get<ObjectFlip>()->IsFliped());
     EXPECT_EQ(console.Errors(), 0);
@@ -104,6 +106,15 @@ TEST_F(SaveLoad, KeepsTheLastSaveWhenTheNextOneFails) {
     Save();
     EXPECT_EQ(Stored(), before);
     EXPECT_EQ(console.Count("its last save stays"), 1);
+}
+
+// There is a save, but the device can't read it now: a socket stands for that.
+TEST_F(SaveLoad, NeverWritesOverWhatItCouldNotOpen) {
+    ASSERT_EQ(::mknod(SaveFile().c_str(), S_IFSOCK | 0600, 0), 0);
+    Enter();
+    EXPECT_EQ(Things(), 1u);
+    Leave();
+    EXPECT_EQ(Files(), (std::vector<std::string>{"keychain-Save_World.dat", "keychain-Save_World.unreadable-1"}));
 }
 
 // Fails at everything that saving and loading asks of it.

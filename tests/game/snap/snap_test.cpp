@@ -34,7 +34,7 @@ TEST_F(Snapping, AThingLetGoOverAShelfGoesToTheNearestFreePlace) {
     Bring(second, {0.9f, 2.2f});
     EXPECT_EQ(SpotOf(fourth) + SpotOf(third) + SpotOf(second), "RightMiddleLeft");
     EXPECT_EQ(ModelOf(*fourth.Get<DynamicObject>()), "IdleAfterSnap");
-    EXPECT_EQ(Shelf().SnappedCount.Get(), 3);
+    EXPECT_EQ(Shelf().SnappedCount.value(), 3);
 
     Bring(first, {0, 2}); // full
     EXPECT_EQ(first.GetSnapperHolder(), nullptr);
@@ -42,7 +42,7 @@ TEST_F(Snapping, AThingLetGoOverAShelfGoesToTheNearestFreePlace) {
 
     Bring(third, {4, -3}); // and out again
     EXPECT_EQ(third.GetSnapperHolder(), nullptr);
-    EXPECT_EQ(Shelf().SnappedCount.Get(), 2);
+    EXPECT_EQ(Shelf().SnappedCount.value(), 2);
     Bring(first, {0, 2});
     EXPECT_EQ(SpotOf(first), "Middle");
     EXPECT_EQ(console.Errors(), 0);
@@ -69,7 +69,7 @@ TEST_F(Snapping, WhatIsInFrontHidesAShelf) {
         World::DestroyNow(&door.Host());
         Shelf().ReleaseForced();
         Settle();
-        EXPECT_EQ(Shelf().SnappedCount.Get(), 0);
+        EXPECT_EQ(Shelf().SnappedCount.value(), 0);
         EXPECT_EQ(ModelOf(*ball.Get<DynamicObject>()), "IdleGround");
         World::DestroyNow(&ball.Host());
     }

@@ -1,0 +1,20 @@
+#include "engine/drawing/atlas.h"
+#include "engine/drawing/screen.h"
+#include "engine/drawing/texture.h"
+
+#include "drawing_test_base.h"
+
+namespace engine {
+
+class TextureTest : public DrawingTest {};
+
+TEST_F(TextureTest, ALargePictureSeenFromNearStaysWithinWhatGraphicsProcessorsHold) {
+    OpenScreen();
+    Screen::SetSize(1280, 720);
+    Texture landscape(std::string(R"(<svg xmlns="http://www.w3.org/2000/svg" width="2560" height="10"></svg>)"));
+    size_t before = GpuTexture::BytesInUse();
+    landscape.Spot(20, false);
+    EXPECT_EQ(GpuTexture::BytesInUse() - before, 4096 * 16 * sizeof(Color32));
+}
+
+} // namespace engine
