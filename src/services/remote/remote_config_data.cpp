@@ -23,8 +23,9 @@ auto ReadMember(JsonValue entry, const std::string& key, const char* member, Rea
 std::optional<std::string> AsText(JsonValue value) {
     return value.Is(JsonKind::Text) ? std::optional<std::string>(value.Text()) : std::nullopt;
 }
-std::optional<int64_t> AsLong(JsonValue value) {
-    int64_t number = 0;
+template <class N>
+std::optional<N> AsNumber(JsonValue value) {
+    N number = 0;
     return value.Number(number) ? std::optional(number) : std::nullopt;
 }
 std::optional<bool> AsBool(JsonValue value) { return value.IsBool() ? std::optional(value.Bool()) : std::nullopt; }
@@ -41,10 +42,10 @@ RemoteConfigData::KeyAndValue ReadEntry(JsonValue entry) {
     using enum RemoteConfigData::ValueType;
     RemoteConfigData::KeyAndValue read;
     read.Key = ReadMember(entry, "an entry", "Key", AsText);
-    read.Type = static_cast<RemoteConfigData::ValueType>(ReadMember(entry, read.Key, "Type", AsLong));
+    read.Type = static_cast<RemoteConfigData::ValueType>(ReadMember(entry, read.Key, "Type", AsNumber<int32_t>));
     switch (read.Type) {
     case Bool: read.BoolValue = ReadMember(entry, read.Key, "BoolValue", AsBool); return read;
-    case Long: read.LongValue = ReadMember(entry, read.Key, "LongValue", AsLong); return read;
+    case Long: read.LongValue = ReadMember(entry, read.Key, "LongValue", AsNumber<int64_t>); return read;
     case String: read.StringValue = WithTextOfFile(ReadMember(entry, read.Key, "StringValue", AsText)); return read;
     }
     throw OutOfRangeError(read.Key + " has no type of number " + ToText(read.Type));
