@@ -102,7 +102,8 @@ TEST_F(RemoteConfigs, SayWhatIsWrongWithADefault) {
         const char *entries, *fault;
     } cases[] = {
         {R"({"Key": "a", "Type": 3})", "no type"},
-        {R"({"Key": "a", "Type": 4294967296, "BoolValue": true})", "Tried parsing a, but Type was not of correct type."},
+        {R"({"Key": "a", "Type": 4294967296, "BoolValue": true})",
+         "Tried parsing a, but Type was not of correct type."},
         {R"({"Key": "a", "Type": 0})", "Tried parsing a, but could not find key BoolValue."},
         {R"({"Key": "a", "Type": 1, "LongValue": "5"})", "Tried parsing a, but LongValue was not of correct type."},
         {R"({"Key": "a", "Type": 2, "StringValue": "none.json"})", "none.json"},
