@@ -35,8 +35,8 @@ TEST_F(RandomPlayer, LeavesAWorldThatLoadsAgainAsItWas) {
     for (uint64_t seed = 1; seed <= 5; seed++) {
         Random random(seed);
         Enter();
-        const char* keys[] = {"Ball", "Cube", "Basket"};
-        for (int i = 0; i < 20; i++) Put(keys[i % 3], {random.Between(-7.0f, 9.0f), random.Between(-3.0f, 4.0f)});
+        const char* keys[] = {"Ball", "Cube", "Basket", "Cart"};
+        for (int i = 0; i < 20; i++) Put(keys[i % 4], {random.Between(-7.0f, 9.0f), random.Between(-3.0f, 4.0f)});
         size_t things = RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjects().Size();
         for (int touch = 0; touch < 1000; touch++) {
             TouchAnywhere(random);

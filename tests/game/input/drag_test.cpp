@@ -103,6 +103,54 @@ TEST_F(Fingers, AllTenAtOnce) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
+// What lies on a thing that is carried goes with it: in the hand, through a save, and when more is put there.
+TEST_F(Fingers, CarryWhatLiesOnAThing) {
+    DynamicObject &cart = Put("Cart", {-2, 0}), &ball = Put("Ball", {-2, 0});
+    EXPECT_EQ(ball.Host().Parent()->Name(), "Board");
+    auto isOnCart = [&](DynamicObject& thing) {
+        Vector2 at = PlaceOf(thing) - PlaceOf(cart);
+        return std::abs(at.x) < 1.5f && std::abs(at.y - 1) < 0.01f;
+    };
+    EXPECT_TRUE(isOnCart(ball));
+    Down(0, PlaceOf(cart) + Vector2{-1.2f, 0});
+    Touches::Move(0, OnScreen({2, 1}));
+    for (int i = 0; i < 40; i++) {
+        Frames(1);
+        EXPECT_TRUE(isOnCart(ball)) << i;
+    }
+    DynamicObject& cube = Put("Cube", PlaceOf(cart) + Vector2{0.5f, 2}); // into the hand's cart
+    Frames(2);
+    EXPECT_TRUE(isOnCart(ball));
+    EXPECT_TRUE(isOnCart(cube));
+    Up(0);
+    Settle();
+    EXPECT_TRUE(isOnCart(ball));
+    EXPECT_TRUE(isOnCart(cube));
+    Save();
+    EXPECT_TRUE(isOnCart(ball));
+    EXPECT_TRUE(isOnCart(cube));
+    EXPECT_EQ(ball.Host().Parent()->Name(), "Board");
+    Down(0, PlaceOf(ball)); // its touch shape has come along
+    EXPECT_TRUE(IsHeld(ball));
+    Up(0);
+}
+
+// One hand holds the cart and moves on while the other lets something fall into it.
+TEST_F(Fingers, CatchWhatFalls) {
+    DynamicObject &cart = Put("Cart", {-2, 0}), &ball = Put("Ball", {5, -3});
+    Down(1, PlaceOf(ball));
+    Down(0, PlaceOf(cart) + Vector2{-1.2f, 0});
+    Touches::Move(1, OnScreen({-2, 3}));
+    Frames(40);
+    Up(1);
+    Touches::Move(0, OnScreen({1, -1}));
+    Settle();
+    Vector2 at = PlaceOf(ball) - PlaceOf(cart);
+    EXPECT_NEAR(at.y, 1, 0.01f);
+    EXPECT_LT(std::abs(at.x), 1.5f);
+    Up(0);
+}
+
 TEST_F(Fingers, LoseWhatIsDestroyed) {
     for (bool safely : {true, false}) {
         DynamicObject &ball = Put("Ball", {0, 0}), &cube = Put("Cube", {3, -3});
