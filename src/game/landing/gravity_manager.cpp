@@ -1,7 +1,6 @@
 #include "game/landing/gravity_manager.h"
 
 #include "engine/objects/layers.h"
-#include "game/camera/camera_controll.h"
 #include "game/camera/camera_floorer.h"
 #include "game/frame/destination_manager.h"
 #include "game/objects/behaviour_model_base.h"
@@ -35,12 +34,8 @@ private:
     std::vector<Ref<GroundCollider>> m_Off;
 };
 
-static CameraFloorer* Floorer() {
-    return CameraControll::Instance ? CameraControll::Instance->Get<CameraFloorer>() : nullptr;
-}
-
 Vector3 GravityManager::LimitPositionByFloorRect(Vector3 p) {
-    CameraFloorer* floorer = Floorer();
+    CameraFloorer* floorer = CameraFloorer::Current();
     if (!floorer) return p;
     float x = floorer->LimitedXByCurFloor(p.x);
     return {x, floorer->LimitedYByCurFloor(x, p.y), p.z};
@@ -82,7 +77,8 @@ GravityManager::GravityFinalPosition GravityManager::WithoutGround(Vector3 start
     DestinationManager* places = DestinationManager::Instance.Get();
     if (!places) return last;
     if (places->m_GroundPlane) last.Position.z = places->m_GroundPlane->Position().z;
-    size_t floor = Floorer() ? static_cast<size_t>(Floorer()->GetCurrentFloor()) : 0;
+    CameraFloorer* floorer = CameraFloorer::Current();
+    size_t floor = floorer ? static_cast<size_t>(floorer->GetCurrentFloor()) : 0;
     if (floor < places->m_FloorDynamicObjects.size()) last.Parent = places->m_FloorDynamicObjects[floor];
     return last;
 }
@@ -112,7 +108,7 @@ GravityManager::GravityResult GravityManager::GetInitialLandingPoint(Vector2 s, 
 GravityManager::GravityResult GravityManager::LandingBelow(Vector2 s, uint32_t mask) const {
     auto hit = Ground::Ray(s, {0, -1}, g_FallLength, mask);
     if (!hit) return {};
-    CameraFloorer* floorer = Floorer();
+    CameraFloorer* floorer = CameraFloorer::Current();
     bool onFloor = !floorer || (floorer->LimitedXByCurFloor(hit->point.x) == hit->point.x &&
                                 floorer->LimitedYByCurFloor(hit->point.x, hit->point.y) == hit->point.y);
     if (!onFloor) return {};
