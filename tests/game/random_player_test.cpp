@@ -131,6 +131,7 @@ TEST_F(RandomPlayerInTheHospital, LeavesItAsItWillBeFound) {
     Visit();
     WaitFor<GameplayState>()->AutoSave();
     EXPECT_EQ(Stored("Hospital"), left);
+    EXPECT_EQ(console.Count("Save. ") + console.Count("Load. "), 0) << "something could not be kept or made again";
     EXPECT_EQ(console.Errors(), 0);
 }
 

@@ -18,7 +18,7 @@ static Routine RideAfterFrame(int floor) {
 }
 
 static void RideBy(Component& button, int floors) {
-    auto* floorer = CameraControll::Instance ? CameraControll::Instance->Get<CameraFloorer>() : nullptr;
+    CameraFloorer* floorer = CameraFloorer::Current();
     if (floorer) button.StartRoutine(RideAfterFrame(floorer->GetCurrentFloor() + floors));
 }
 

@@ -1,6 +1,5 @@
 #include "game/buttons/game_buttons_animator.h"
 
-#include "game/camera/camera_controll.h"
 #include "game/camera/camera_floorer.h"
 #include "library/core/motion/tween_entities.h"
 
@@ -11,7 +10,7 @@ static constexpr float g_ButtonHeight = 2.4f; // from one button to the one abov
 FIELDS(GameButtonsAnimator, InteractableObject, m_Selection, m_UpDownPositioning, m_Up, m_Down, m_UpPB, m_DownPB)
 
 void GameButtonsAnimator::Refresh() {
-    auto* floorer = CameraControll::Instance ? CameraControll::Instance->Get<CameraFloorer>() : nullptr;
+    CameraFloorer* floorer = CameraFloorer::Current();
     if (!floorer) return;
     int floor = floorer->GetCurrentFloor();
     SetUpDownVisible(floorer->CanMoveToFloor(floor + 1), floorer->CanMoveToFloor(floor - 1));

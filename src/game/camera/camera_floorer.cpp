@@ -15,6 +15,10 @@ void CameraFloorer::FloorData::Fields(FieldList& list) {
 FIELDS(CameraFloorer, AdvancedSceneBehaviour, m_FloorData, m_SoftOffset, m_HardOffset)
 FIELDS(CameraFloorerEntity, AdvancedSceneBehaviour, m_Floor, m_TransformsMin, m_TransformsMax)
 
+CameraFloorer* CameraFloorer::Current() {
+    return CameraControll::Instance ? CameraControll::Instance->Get<CameraFloorer>() : nullptr;
+}
+
 Rect CameraFloorer::GetFloorRect(int floor) const {
     return m_FloorData.empty() ? Rect() : m_FloorData[static_cast<size_t>(Limited(floor))].floorRect;
 }

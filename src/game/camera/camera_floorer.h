@@ -17,6 +17,8 @@ public:
         void Fields(FieldList&);
     };
 
+    // Of the camera that looks into the hospital; none outside it.
+    static CameraFloorer* Current();
     int GetCurrentFloor() const { return m_CurrentFloor; }
     void SwitchToFloor(int floor) { m_CurrentFloor = Limited(floor); }
     bool CanMoveToFloor(int floor) const { return floor >= 0 && floor < static_cast<int>(m_FloorData.size()); }

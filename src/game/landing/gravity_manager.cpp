@@ -1,7 +1,6 @@
 #include "game/landing/gravity_manager.h"
 
 #include "engine/objects/layers.h"
-#include "game/camera/camera_controll.h"
 #include "game/camera/camera_floorer.h"
 #include "game/frame/destination_manager.h"
 #include "game/objects/behaviour_model_base.h"
@@ -35,12 +34,8 @@ private:
     std::vector<Ref<GroundCollider>> m_Off;
 };
 
-static CameraFloorer* Floorer() {
-    return CameraControll::Instance ? CameraControll::Instance->Get<CameraFloorer>() : nullptr;
-}
-
 Vector3 GravityManager::LimitPositionByFloorRect(Vector3 p) {
-    CameraFloorer* floorer = Floorer();
+    CameraFloorer* floorer = CameraFloorer::Current();
     if (!floorer) return p;
     float x = floorer->LimitedXByCurFloor(p.x);
     return {x, floorer->LimitedYByCurFloor(x, p.y), p.z};
@@ -82,7 +77,8 @@ GravityManager::GravityFinalPosition GravityManager::WithoutGround(Vector3 start
     DestinationManager* places = DestinationManager::Instance.Get();
     if (!places) return last;
     if (places->m_GroundPlane) last.Position.z = places->m_GroundPlane->Position().z;
-    size_t floor = Floorer() ? static_cast<size_t>(Floorer()->GetCurrentFloor()) : 0;
+    CameraFloorer* floorer = CameraFloorer::Current();
+    size_t floor = floorer ? static_cast<size_t>(floorer->GetCurrentFloor()) : 0;
     if (floor < places->m_FloorDynamicObjects.size()) last.Parent = places->m_FloorDynamicObjects[floor];
     return last;
 }
@@ -112,7 +108,7 @@ GravityManager::GravityResult GravityManager::GetInitialLandingPoint(Vector2 s, 
 GravityManager::GravityResult GravityManager::LandingBelow(Vector2 s, uint32_t mask) const {
     auto hit = Ground::Ray(s, {0, -1}, g_FallLength, mask);
     if (!hit) return {};
-    CameraFloorer* floorer = Floorer();
+    CameraFloorer* floorer = CameraFloorer::Current();
     bool onFloor = !floorer || (floorer->LimitedXByCurFloor(hit->point.x) == hit->point.x &&
                                 floorer->LimitedYByCurFloor(hit->point.x, hit->point.y) == hit->point.y);
     if (!onFloor) return {};
@@ -138,15 +134,9 @@ GravityManager::GravityResult GravityManager::GetGravityResultOffshore(Vector3 s
     return {.Collider = landing->collider, .Position2d = landing->point};
 }
 
-// The stretch of the surface at the landing's height on which nothing nearer lies, next to the landing.
-void GravityManager::CalcLeftRight(GravityResult& result) const {
-    struct GravityRange {
-        float Left, Right;
-        bool Solid;
-    };
-    float y = result.Position2d.y;
+// Where a level line crosses the outline, from left to right.
+static std::vector<float> Crossings(const std::vector<Vector2>& outline, float y) {
     std::vector<float> crossings;
-    const std::vector<Vector2>& outline = result.Collider->Outline();
     for (size_t i = 0; i < outline.size(); i++) {
         Vector2 a = outline[i], b = outline[(i + 1) % outline.size()];
         if (a.y > b.y) std::swap(a, b);
@@ -154,20 +144,31 @@ void GravityManager::CalcLeftRight(GravityResult& result) const {
         if (a.y <= y && y <= b.y) crossings.push_back(Lerp(a.x, b.x, Clamp01((y - a.y) / (b.y - a.y))));
     }
     std::ranges::sort(crossings);
+    return crossings;
+}
 
+// Whether the surface is there at the point, with nothing nearer on it.
+static bool IsFree(const GroundCollider& surface, Vector2 p) {
     uint32_t surfaces = Layers::Mask("Ground") | Layers::Mask("GroundCharacter") | Layers::Mask("GroundShelf") |
                         Layers::Mask("GroundTable");
-    auto isFree = [&](float x) {
-        for (int j = -1; j <= 1; j++)
-            for (int k = -1; k <= 1; k++) {
-                Vector2 probe{x + static_cast<float>(j) * g_ProbeDistance, y + static_cast<float>(k) * g_ProbeDistance};
-                if (Ground::At(probe, surfaces) == result.Collider) return true;
-            }
-        return false;
+    for (int j = -1; j <= 1; j++)
+        for (int k = -1; k <= 1; k++)
+            if (Ground::At(p + Vector2(static_cast<float>(j), static_cast<float>(k)) * g_ProbeDistance, surfaces) == &surface)
+                return true;
+    return false;
+}
+
+// The free stretch of the surface at the landing's height, the one next to the landing.
+void GravityManager::CalcLeftRight(GravityResult& result) const {
+    struct GravityRange {
+        float Left, Right;
+        bool Solid;
     };
+    Vector2 landing = result.Position2d;
+    std::vector<float> crossings = Crossings(result.Collider->Outline(), landing.y);
     std::vector<GravityRange> ranges;
     for (size_t i = 0; i + 1 < crossings.size(); i++) {
-        bool solid = isFree((crossings[i] + crossings[i + 1]) / 2);
+        bool solid = IsFree(*result.Collider, {(crossings[i] + crossings[i + 1]) / 2, landing.y});
         if (!ranges.empty() && ranges.back().Solid == solid)
             ranges.back().Right = crossings[i + 1];
         else
@@ -176,7 +177,7 @@ void GravityManager::CalcLeftRight(GravityResult& result) const {
     result.Left = -g_Endless, result.Right = g_Endless;
     float least = std::numeric_limits<float>::max();
     for (const GravityRange& range : ranges) {
-        float distance = std::min(std::abs(range.Right - result.Position2d.x), std::abs(range.Left - result.Position2d.x));
+        float distance = std::min(std::abs(range.Right - landing.x), std::abs(range.Left - landing.x));
         if (!range.Solid || distance >= least) continue;
         least = distance;
         result.Left = range.Left, result.Right = range.Right;

@@ -22,8 +22,6 @@ public:
     // Inside the floor that the camera shows.
     static Vector3 LimitPositionByFloorRect(Vector3 p);
     static Vector3 GetStartPositionWithBottomOffset(PlacementModelBase& pModel);
-    // The depth of a surface where the line of sight meets it.
-    static float CalcZet(const GroundCollider& collider, Vector2 point);
 
 private:
     struct GravityResult {
@@ -36,6 +34,8 @@ private:
     GravityResult LandingBelow(Vector2 s, uint32_t mask) const;
     GravityResult GetGravityResultOffshore(Vector3 start) const;
     void CalcLeftRight(GravityResult& result) const;
+    // The depth of a surface where the line of sight meets it.
+    static float CalcZet(const GroundCollider& collider, Vector2 point);
     GravityFinalPosition CalcFinalPosition(const GravityResult& result, Vector3 offset, float width) const;
     GravityFinalPosition WithoutGround(Vector3 start, Vector3 offset) const;
 };

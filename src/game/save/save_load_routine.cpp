@@ -43,7 +43,7 @@ void SaveLoadRoutineBase::PreSave() {
 
 void SaveLoadRoutineBase::PostSave() {
     RunHooks(&IPostSave::PostSave);
-    CameraFloorer* floorer = CameraControll::Instance ? CameraControll::Instance->Get<CameraFloorer>() : nullptr;
+    CameraFloorer* floorer = CameraFloorer::Current();
     if (floorer && FloorsManager::Instance) FloorsManager::Instance->EnableSingleFloor(floorer->GetCurrentFloor());
 }
 

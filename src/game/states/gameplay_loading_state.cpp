@@ -16,8 +16,8 @@ namespace game {
 
 void DefaultPlayState::Start() {
     if (Intro::Instance) Intro::Instance->SetAudio(false, false);
-    GuiKeys::Hide({"MoreAppsBanner", "MoreAppsIcon", "GrownUpsIcon", "IntroPlay", "IntroPrivacyPolicy", "MapHome", "MapReload",
-                   "MapZoom"});
+    GuiKeys::Hide(GuiKeys::OfIntro);
+    GuiKeys::Hide(GuiKeys::OfMap);
     InputManager::Instance->EnableInputs(true);
     m_Result = WorldManager::Instance->SetWorld(m_WorldName);
     SplashScreen::Instance->FadeOutSplash();
@@ -39,9 +39,8 @@ void DefaultPlayState::PostLoad() {
 
 void GameplayLoadingState::PostLoad() {
     DefaultPlayState::PostLoad();
-    CameraControll* camera = CameraControll::Instance.Get();
-    auto* floorer = camera ? camera->Get<CameraFloorer>() : nullptr;
-    if (floorer && m_Floor >= 0) camera->SwitchFloor(m_Floor, floorer->GetPositionForFloor(m_Floor, m_FloorSide), true);
+    if (CameraFloorer* floorer = CameraFloorer::Current(); floorer && m_Floor >= 0)
+        CameraControll::Instance->SwitchFloor(m_Floor, floorer->GetPositionForFloor(m_Floor, m_FloorSide), true);
     if (GameButtonsAnimator::Instance) GameButtonsAnimator::Instance->Refresh();
     StateManager::Instance->SetState(std::make_shared<GameplayState>(), "Main gameplay started");
 }

@@ -4,12 +4,12 @@
 
 namespace game {
 
-static void Set(std::initializer_list<const char*> keys, bool hidden) {
+static void Set(GuiKeys::Keys keys, bool hidden) {
     if (auto* elements = services::GuiElementsManager::Instance.Get())
         for (const char* key : keys) elements->SetElementStatus(key, "State", hidden);
 }
 
-void GuiKeys::Hide(std::initializer_list<const char*> keys) { Set(keys, true); }
-void GuiKeys::Show(std::initializer_list<const char*> keys) { Set(keys, false); }
+void GuiKeys::Hide(Keys keys) { Set(keys, true); }
+void GuiKeys::Show(Keys keys) { Set(keys, false); }
 
 } // namespace game

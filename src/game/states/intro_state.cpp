@@ -7,19 +7,16 @@
 
 namespace game {
 
-static constexpr std::initializer_list<const char*> g_Keys = {"MoreAppsBanner", "MoreAppsIcon", "GrownUpsIcon", "IntroPlay",
-                                                              "IntroPrivacyPolicy"};
-
 void IntroState::Start() {
     if (Intro::Instance) Intro::Instance->SetAudio(true, true);
-    GuiKeys::Show(g_Keys);
+    GuiKeys::Show(GuiKeys::OfIntro);
     GuiKeys::Hide({"GameExit"});
 }
 
-void IntroState::Destroy() { GuiKeys::Hide(g_Keys); }
+void IntroState::Destroy() { GuiKeys::Hide(GuiKeys::OfIntro); }
 
 void IntroState::OnPlay() {
-    GuiKeys::Hide(g_Keys);
+    GuiKeys::Hide(GuiKeys::OfIntro);
     StateManager::Instance->SetState(std::make_shared<MapStateFromIntro>(), "map from intro");
 }
 

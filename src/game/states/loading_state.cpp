@@ -27,8 +27,8 @@ void GameStateLoadingSceneBase::FrameStep() {
 void PreloaderState::Start() {
     SplashScreen::Instance->StartSplash();
     LoadScene("Game");
-    GuiKeys::Hide({"MoreAppsBanner", "MoreAppsIcon", "GrownUpsIcon", "IntroPlay", "IntroPrivacyPolicy", "MapHome", "MapReload",
-                   "MapZoom"});
+    GuiKeys::Hide(GuiKeys::OfIntro);
+    GuiKeys::Hide(GuiKeys::OfMap);
     GuiKeys::Show({"GameExit"});
 }
 

@@ -33,7 +33,7 @@ void MapStateBase::Destroy() {
 }
 
 void MapStateBase::SwitchButtons(bool on) {
-    on ? GuiKeys::Show({"MapHome", "MapReload", "MapZoom"}) : GuiKeys::Hide({"MapHome", "MapReload", "MapZoom"});
+    on ? GuiKeys::Show(GuiKeys::OfMap) : GuiKeys::Hide(GuiKeys::OfMap);
     if (!Map::Instance) return;
     std::weak_ptr<GameStateBase> self = shared_from_this();
     for (Ref<ChooseFloorButton> button : Map::Instance->ChooseFloorButtons()) {

@@ -2,6 +2,7 @@
 #include "game/camera/camera_floorer.h"
 #include "game/camera/camera_point_mover.h"
 #include "game/camera/camera_user_mover.h"
+#include "game/physics/physics_shapes.h"
 #include "game/world_test.h"
 
 #include "engine/touch/touches.h"
@@ -80,6 +81,31 @@ TEST_F(CameraMoves, KeepsThingsInsideTheFloor) {
     std::vector<Vector2> slope{{0, 1}, {2, 3}, {2, 5}};
     for (auto [x, y] : {std::pair(-1.0f, 1.0f), {1.0f, 2.0f}, {2.0f, 5.0f}, {9.0f, 5.0f}})
         EXPECT_FLOAT_EQ(CameraFloorerEntity::Calc(x, slope), y);
+}
+
+class Onlooker final : public InteractableObject {
+public:
+    void ColliderEnters(PhysicsBody&, PhysicsBody&) override { m_InView++; }
+    void ColliderExits(PhysicsBody&, PhysicsBody&) override { m_InView--; }
+    int m_InView = 0;
+};
+
+TEST_F(CameraMoves, AndWhatComesIntoViewHearsOfIt) {
+    auto& body = World::Create("Parrot").Add<PhysicsSingleCircle>();
+    body.SetBodyType(PhysicsBodyType::Animation);
+    body.Host().SetPosition({9.5f, 0});
+    body.PostLoad();
+    auto& parrot = body.Host().Add<Onlooker>();
+    for (int round = 0; round < 2; round++) {
+        for (float x : {0.0f, 1.0f}) {
+            CameraControll::Instance->SetLocalPosition({x, 0, -50});
+            Frames(3);
+            EXPECT_EQ(parrot.m_InView, x == 1);
+        }
+        Find("View").SetActive(false); // as while the world is hidden
+        EXPECT_EQ(parrot.m_InView, 0);
+        Find("View").SetActive(true);
+    }
 }
 
 } // namespace game

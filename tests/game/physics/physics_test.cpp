@@ -96,6 +96,28 @@ TEST_F(Physics, ShapesAgreeOnWhatOverlaps) {
     EXPECT_GT(overlaps, 100);
 }
 
+TEST_F(Physics, OutlinesTakeOnTurnSizeAndMirroring) {
+    auto& polygon = Body<PhysicsPolygon>(PhysicsBodyType::Click, {1, 1});
+    auto& outline = polygon.Host().Add<PolygonCollider>();
+    outline.m_Points = {{0, 0}, {2, 0}, {2, 1}, {1, 1}, {1, 2}, {0, 2}}; // an L
+    polygon.SetCollider(&outline);
+    struct Case {
+        Vector2 scale;
+        float turn;
+        Vector2 inside, notch; // from the body's place
+    };
+    for (const Case& now : {Case{{1, 1}, 0, {1.5f, 0.5f}, {1.5f, 1.5f}}, Case{{-1, 1}, 0, {-1.5f, 0.5f}, {-1.5f, 1.5f}},
+                            Case{{2, 2}, 90, {-1, 3}, {-3, 3}}, Case{{-1, -1}, 0, {-1.5f, -0.5f}, {-1.5f, -1.5f}}}) {
+        polygon.Host().SetLocalScale(Vector3(now.scale, 1));
+        polygon.Host().SetLocalAngles({0, 0, now.turn});
+        polygon.PostLoad();
+        EXPECT_NEAR(polygon.GetArea(), 3 * std::abs(now.scale.x * now.scale.y), 1e-4f);
+        EXPECT_TRUE(polygon.Collides(Vector2(1, 1) + now.inside)) << now.scale.x << " " << now.turn;
+        EXPECT_FALSE(polygon.Collides(Vector2(1, 1) + now.notch)) << now.scale.x << " " << now.turn;
+        for (int i = 0; i < 20; i++) EXPECT_LT(polygon.GetDistance(polygon.GetRandomPoint()), 1e-4f);
+    }
+}
+
 TEST_F(Physics, BodiesStayWhereTheyWereUntilRefreshed) {
     PhysicsBody& ball = Circle(PhysicsBodyType::Click, {0, 0});
     ball.Host().SetPosition({5, 5});
