@@ -2,7 +2,7 @@
 
 #include "engine/drawing/screen.h"
 #include "engine/loop/routine.h"
-#include "game/camera/physics_buttons.h"
+#include "game/buttons/physics_buttons.h"
 
 namespace game {
 

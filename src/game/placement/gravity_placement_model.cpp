@@ -23,7 +23,8 @@ std::string StandardGravityPlacementModel::Session() const {
 
 void StandardGravityPlacementModel::Construct() {
     SceneObject& object = GetTransform();
-    m_GravityResult = GravityManager::Instance->GetGravityFallPosition(*this, m_Parent->Get<DynamicObject>()->GetMask());
+    Ref<DynamicObject> root = m_Parent->Get<DynamicObject>();
+    m_GravityResult = GravityManager::Instance->GetGravityFallPosition(*this, root->GetMask());
     m_Position = m_GravityResult.Position;
     m_Scale = Vector3::One();
     m_Rotation = object.LocalAngles();

@@ -143,7 +143,7 @@ TEST_F(SaveLoad, LosesNothingToAFailingComponent) {
     Move(0, {0, 3});
     Save();
     EXPECT_EQ(StoredData().DynamicObjects.size(), 2u);
-    EXPECT_EQ(StoredData().ObjectsStates.size(), 3u); // with the lamp's
+    EXPECT_EQ(StoredData().ObjectsStates.size(), 4u); // with the lamp's and the key's
     Settle();
     EXPECT_FALSE(Find("Floor1").Active()); // what follows a save was done
     EXPECT_GE(console.Count("trouble"), 5);

@@ -2,6 +2,7 @@
 
 #include "game/objects/behaviour_model_base.h"
 #include "game/physics/physics_shapes.h"
+#include "game/registry/object_registries.h"
 #include "game/snap/snapper.h"
 #include "game/world_test.h"
 #include "library/core/log.h"
@@ -101,6 +102,18 @@ TEST_F(Snapping, NothingGoesIntoItselfOrIntoTwoHolders) {
     EXPECT_TRUE(inside.CanSnap(ball));
     inside.FastSnap(ball);
     EXPECT_FALSE(Shelf().CanSnap(ball));
+}
+
+// The world doesn't save where fixed objects are, but this one goes from holder to holder.
+TEST_F(Snapping, AFixedThingIsFoundInItsHolderAgain) {
+    auto key = [] { return Ref(Find("Registers").Get<StaticObjectsRegistrator>()->GetObjectByKey("Key"))->Get<Snapper>(); };
+    Shelf().FastSnap(*key());
+    std::string spot = SpotOf(*key());
+    Leave();
+    Enter();
+    EXPECT_EQ(key()->GetSnapperHolder(), &Shelf());
+    EXPECT_EQ(SpotOf(*key()), spot);
+    EXPECT_EQ(console.Errors(), 0);
 }
 
 TEST_F(Snapping, ADestroyedHolderDoesNotKeepTheWorldFromBeingSaved) {

@@ -1,4 +1,4 @@
-#include "game/camera/physics_buttons.h"
+#include "game/buttons/physics_buttons.h"
 
 namespace game {
 
