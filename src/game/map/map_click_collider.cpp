@@ -3,7 +3,6 @@
 #include "engine/data/fields.h"
 #include "engine/interface/interface.h"
 #include "library/core/motion/tween_entities.h"
-#include "services/sound/interface_sound.h"
 
 namespace game {
 
@@ -22,7 +21,6 @@ void MapClickCollider::ScaleTo(float scale, float seconds) const {
 
 void MapClickCollider::Press() {
     m_Pressed = true;
-    PlayInterfaceSound("ButtonClick", &Host());
     ScaleTo(m_MinScale, g_PressSeconds);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/data/fields.h"
 #include "game/map/choose_floor_button.h"
 #include "game/map/map.h"
+#include "services/sound/interface_sound.h"
 
 namespace game {
 
@@ -14,6 +15,11 @@ FIELDS(MapIslandButtonAdvancedSlave, MapClickCollider, m_Command, m_AutoScaleTra
 void MapIslandButtonAdvancedSlave::CreationStep() {
     MapClickCollider::CreationStep();
     if (m_AutoScaleTransform) m_InitialLocalScale = m_AutoScaleTransform->LocalScale();
+}
+
+void MapIslandButtonAdvancedSlave::Press() {
+    MapClickCollider::Press();
+    PlayInterfaceSound("ButtonClick", &Host()); // here only, as the place below it is pressed too
 }
 
 void MapIslandButtonAdvancedSlave::Do() {

@@ -24,6 +24,7 @@ protected:
 class MapIslandButtonAdvancedSlave final : public MapClickCollider {
 public:
     void CreationStep() override;
+    void Press() override;
     void Do() override;
     void SetZoom(float zoom);
     void Fields(FieldList&) override;
