@@ -35,8 +35,13 @@ void TenFingersOnAFullFloor(benchmark::State& state) {
     Window::Open({.headless = true});
     Fill(300);
     Drawing::ShowFrames(false);
-    std::vector<SceneObject*> things = TestWorld::Find("Floor0/Things").Children();
-    for (int i = 0; i < 10; i++) TestWorld::Down(i, things[static_cast<size_t>(i) * 20]->Position().XY());
+    const std::vector<SceneObject*>& held = TestWorld::Find("Dragging").Children();
+    for (SceneObject* thing : std::vector(TestWorld::Find("Floor0/Things").Children())) {
+        int finger = static_cast<int>(held.size());
+        if (finger == 10) break;
+        TestWorld::Down(finger, thing->Position().XY());
+        if (static_cast<int>(held.size()) == finger) TestWorld::Up(finger); // something else lies in front
+    }
     DrawList list;
     Drawing::List(*Camera::Main(), list); // draws all pictures
     float way = 0;
@@ -49,7 +54,7 @@ void TenFingersOnAFullFloor(benchmark::State& state) {
         TestWorld::Frames(1);
         Drawing::List(*Camera::Main(), list);
     }
-    state.counters["held"] = static_cast<double>(TestWorld::Find("Dragging").Children().size());
+    state.counters["held"] = static_cast<double>(held.size());
     int seen = 0;
     World::ForEach<SpriteRenderer>(false, [&seen](SpriteRenderer& picture) { seen += picture.Visible(); });
     state.counters["seen"] = seen;
