@@ -7,7 +7,7 @@ namespace game {
 
 PositionHub* ZetArrangerManager::Register(PositionBase& o) {
     PositionHub* hub = o.Get<PositionHub>(In::Above);
-    if (!hub || !m_ObjectsHS.Add(&o)) return hub;
+    if (!hub || !m_ObjectsHS.Add(o.HashCode())) return hub;
     hub->OnRegister(o);
     auto& hubs = m_Hubs[hub->GetKey()];
     if (!hubs.Contains(hub)) hubs.push_back(hub);

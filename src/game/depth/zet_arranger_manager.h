@@ -16,7 +16,7 @@ public:
     // The hub above it, or none: then it isn't ordered.
     PositionHub* Register(PositionBase& o);
     void Unregister(PositionBase& o, PositionHub& hub);
-    virtual bool Unregister(PositionBase& o) { return m_ObjectsHS.Remove(&o); }
+    virtual bool Unregister(PositionBase& o) { return m_ObjectsHS.Remove(o.HashCode()); }
     void PreRender();
 
 private:
@@ -29,7 +29,7 @@ private:
     static void Sort(Entities& list);
     static void Spacing(Entities& list);
 
-    OrderedSet<PositionBase*> m_ObjectsHS;
+    OrderedSet<int32_t> m_ObjectsHS;                  // the registered, by hash code
     std::map<std::string, Entities> m_SortedObjects;  // by hub key, nearest first
     std::map<std::string, Refs<PositionHub>> m_Hubs;
     int32_t m_Index = 0;

@@ -1,5 +1,6 @@
 #include "game/input/input_manager.h"
 
+#include "engine/interface/interface.h"
 #include "game/camera/camera_controll.h"
 #include "game/camera/camera_mover_base.h"
 #include "game/drag/dragging_placement_model.h"
@@ -35,7 +36,7 @@ void InputManager::CaptureMouseStates() {
     for (const Touch& touch : std::vector<Touch>(Touches::Now())) {
         if (!m_InputsEnabled) return; // something that was touched switched it off
         if (touch.finger >= FingerCount) return;
-        if (touch.finger < 0) continue;
+        if (touch.finger < 0 || Interface::Holds(touch.finger)) continue; // a window covers the world
         // A thing that fails under one finger must not leave those of the others hanging in the air.
         Guarded([&] { Take(touch); });
     }

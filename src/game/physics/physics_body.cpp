@@ -11,6 +11,11 @@ namespace game {
 
 FIELDS(PhysicsBody, AdvancedSceneBehaviour, m_BodyType, m_Root)
 
+// The parts of an object that never were active end without a last step, but may be in the grid.
+PhysicsBody::~PhysicsBody() {
+    if (m_RegisteredToBroadphase && PhysicsManager::Instance) PhysicsManager::Instance->Remove(*this);
+}
+
 SceneObject& PhysicsBody::GetRoot() {
     if (!m_Root) m_Root = &Host();
     return *m_Root;

@@ -36,6 +36,7 @@ class PhysicsBody : public AdvancedSceneBehaviour, public IPostLoad {
 public:
     using Bodies = OrderedSet<PhysicsBody*>;
 
+    ~PhysicsBody() override;
     virtual SceneObject* GetIniRoot() const { return m_Root.Get(); }
     // The object that hears its contacts and that a touch on it picks: its own when none is set.
     virtual SceneObject& GetRoot();

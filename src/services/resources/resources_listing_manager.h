@@ -23,7 +23,7 @@ struct ResourcesListingManagerSaveData {
 // Where each file below a root lies, by the file's name alone.
 class ResourcesListing {
 public:
-    // From the text resource that lists them, or from the files themselves where there is none.
+    // From the text resource that lists them, if there is one.
     void Load(const std::string& root, const std::string& listingFile);
     // The files of a kind of resource below a root, with an extension that the listing's users expect.
     void BuildList(std::string_view kind, const std::string& root, std::string_view extension);

@@ -1,5 +1,8 @@
 #include "game/world_test.h"
 
+#include "engine/interface/canvas.h"
+#include "engine/interface/picture.h"
+#include "engine/interface/rectangle.h"
 #include "engine/loop/random.h"
 #include "engine/touch/touches.h"
 #include "game/buttons/game_buttons.h"
@@ -81,6 +84,22 @@ TEST_F(Fingers, DontReachThroughWhatBlocks) {
     Down(0, {0, -2.5f});
     EXPECT_FALSE(IsHeld(ball));
     Up(0);
+}
+
+TEST_F(Fingers, DontReachThroughWindows) {
+    DynamicObject& ball = Put("Ball", {0, 0});
+    SceneObject& window = World::Create("Window", &World::Create("Screen").Add<Canvas>().Host());
+    window.Add<Picture>();
+    window.Get<Rectangle>()->SetSizeDelta({1280, 720});
+    Frames(1);
+    Down(0, {0, -2.5f});
+    EXPECT_FALSE(IsHeld(ball));
+    window.SetActive(false); // it closes under the finger
+    Move(0, {1, 0});
+    Up(0);
+    EXPECT_EQ(CameraControll::Instance->GetLocalPosition().x, 0);
+    Down(0, {0, -2.5f});
+    EXPECT_TRUE(IsHeld(ball));
 }
 
 TEST_F(Fingers, AllTenAtOnce) {

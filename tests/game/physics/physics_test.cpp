@@ -140,6 +140,18 @@ TEST_F(Physics, ComeBackOnceNobodyHoldsThemOff) {
     EXPECT_TRUE(ball.IsEnabled());
 }
 
+// As the closed lid of a box that is thrown away before it was ever shut.
+TEST_F(Physics, WhatNeverWasActiveLeavesToo) {
+    SceneObject& box = World::Create("Box");
+    SceneObject& lid = World::Create("Lid", &box);
+    lid.SetActive(false);
+    lid.Add<PhysicsSingleCircle>().PostLoad();
+    EXPECT_EQ(PhysicsManager::Instance->GetAllRegisteredBodies().Size(), 1u);
+    World::Destroy(&box);
+    Frames(1);
+    EXPECT_TRUE(PhysicsManager::Instance->GetAllRegisteredBodies().Empty());
+}
+
 // In the bar of characters, things are picked by bodies of their own.
 TEST_F(Physics, SelectionBodiesListenToTheBarAlone) {
     auto& row = Body<PhysicsSelectionBody>(PhysicsBodyType::Click, {0, 0});
