@@ -56,6 +56,7 @@
 #include "game/snap/data_snapper_holder.h"
 #include "game/snap/snapper.h"
 #include "game/snap/snapper_holder.h"
+#include "game/sounds/floor_ambience.h"
 #include "game/sounds/project_sound_manager.h"
 #include "game/states/world_manager.h"
 #include "game/tools/furnishing.h"
@@ -72,7 +73,7 @@ void RegisterGame() {
     // frame
     Register<App, ApplicationStartManager, OnApplicationStartClearSaves, Preloader, AdvancedTimeManager, DestinationManager,
              FloorsManager, InputManager, WorldManager, RegistryManager, PrefabsManager, LargeDataPrefabsManager,
-             ParticleManager, ParticleResourcesRedirection, ProjectSoundManager, DynamicMaterialsManager,
+             ParticleManager, ParticleResourcesRedirection, ProjectSoundManager, FloorAmbience, DynamicMaterialsManager,
              DynamicMaterialsManagerType, ProjectShareSaveManager, ProjectShareEntity>();
     Register<RegisterManager, DynamicObjectsRegistrator, StaticObjectsRegistrator, AllObjectsRegistrator,
              DragObjectsRegistrator, ElevatorsRegistrator>();

@@ -1,0 +1,16 @@
+#include "game/sounds/floor_ambience.h"
+
+#include "engine/sound/sound_source.h"
+#include "game/camera/camera_controll.h"
+
+namespace game {
+
+void FloorAmbience::FrameStep() {
+    auto* source = Host().Get<SoundSource>();
+    const CameraControll* view = CameraControll::Instance.Get();
+    if (!source || !view || !view->GetCamera()) return;
+    float height = 2 * view->GetCamera()->m_Size;
+    source->m_Volume = Clamp01(1 - std::abs(view->Host().Position().y - Host().Position().y) / height);
+}
+
+} // namespace game
