@@ -2,7 +2,7 @@
 
 #include "engine/objects/component.h"
 #include "engine/objects/operations.h"
-#include "game/actions/action_provider.h"
+#include "game/objects/action_provider.h"
 
 namespace game {
 

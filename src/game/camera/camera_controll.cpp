@@ -1,7 +1,7 @@
 #include "game/camera/camera_controll.h"
 
-#include "game/buttons/physics_buttons.h"
 #include "game/camera/camera_floor_mover.h"
+#include "game/physics/physics_buttons.h"
 
 namespace game {
 

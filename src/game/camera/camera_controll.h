@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/camera/camera_controll_base.h"
-#include "game/save/save_hooks.h"
+#include "game/objects/save_hooks.h"
 
 namespace game {
 

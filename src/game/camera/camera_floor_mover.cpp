@@ -5,11 +5,11 @@
 #include "game/camera/camera_controll.h"
 #include "game/camera/camera_floorer.h"
 #include "game/camera/camera_user_mover.h"
+#include "game/elevator/elevators_registrator.h"
 #include "game/frame/floors_manager.h"
 #include "game/frame/guarded.h"
 #include "game/input/input_manager.h"
 #include "game/objects/behaviour_model_base.h"
-#include "game/registry/object_registries.h"
 #include "library/tweens/tweeners/transform_tweeners.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "engine/touch/touches.h"
 #include "game/camera/camera_controll.h"
 #include "game/camera/camera_floorer.h"
-#include "game/registry/object_registries.h"
+#include "game/drag/drag_objects_registrator.h"
 
 #include <numeric>
 

@@ -2,7 +2,7 @@
 
 #include "game/depth/position_hub.h"
 #include "game/objects/interactable_object.h"
-#include "game/save/save_hooks.h"
+#include "game/objects/save_hooks.h"
 
 namespace game {
 

@@ -3,10 +3,10 @@
 #include "engine/loop/time.h"
 #include "engine/objects/scene_object.h"
 #include "game/depth/position_base.h"
+#include "game/elevator/elevators_registrator.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/physics/physics_body.h"
 #include "game/placement/idle_placement_model.h"
-#include "game/registry/object_registries.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/basics/event.h"
-#include "game/states/floor_side.h"
+#include "game/camera/floor_side.h"
 #include "library/core/advanced_scene_behaviour.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "game/objects/interactable_object.h"
 #include "game/objects/placement_model_base.h"
-#include "game/save/save_hooks.h"
+#include "game/objects/save_hooks.h"
 
 #include <functional>
 #include <map>

@@ -2,7 +2,7 @@
 
 #include "engine/basics/event.h"
 #include "engine/data/data_asset.h"
-#include "game/save/state_records.h"
+#include "game/objects/state_records.h"
 #include "library/core/advanced_scene_behaviour.h"
 
 #include <string>

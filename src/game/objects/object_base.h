@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/objects/interactable_object.h"
-#include "game/save/save_hooks.h"
+#include "game/objects/save_hooks.h"
 
 namespace game {
 

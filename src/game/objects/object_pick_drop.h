@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/actions/action_provider.h"
+#include "game/objects/action_provider.h"
 #include "game/sounds/sound_lists.h"
 #include "library/core/advanced_scene_behaviour.h"
 #include "services/sound/audio_player.h"

@@ -2,7 +2,7 @@
 
 #include "engine/drawing/screen.h"
 #include "engine/loop/routine.h"
-#include "game/buttons/physics_buttons.h"
+#include "game/physics/physics_buttons.h"
 
 namespace game {
 

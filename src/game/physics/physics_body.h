@@ -2,7 +2,7 @@
 
 #include "engine/basics/enum_names.h"
 #include "engine/basics/ordered.h"
-#include "game/save/save_hooks.h"
+#include "game/objects/save_hooks.h"
 #include "library/core/advanced_scene_behaviour.h"
 #include "library/core/int2.h"
 

@@ -1,7 +1,5 @@
 #include "game/registry/object_registries.h"
 
-#include "game/drag/dragging_placement_model.h"
-#include "game/elevator/elevator.h"
 #include "game/objects/dynamic_object.h"
 #include "game/registry/project_misc.h"
 
@@ -33,18 +31,6 @@ Ref<ObjectBase> AllObjectsRegistrator::GetObjectByKey(const std::string& key) {
         if (auto found = statics->GetObjectByKey(key)) return found;
     auto* dynamics = Host().Get<DynamicObjectsRegistrator>();
     return dynamics ? Ref<ObjectBase>(dynamics->GetObjectByKey(key)) : nullptr;
-}
-
-void DragObjectsRegistrator::Positioning(Vector2 displace) {
-    for (StandardDraggingPlacementModel* drag : GetObjectsArrayCopy()) drag->Displace(displace);
-}
-
-bool ElevatorsRegistrator::Register(ElevatorBase& e) { return Register(std::to_string(e.HashCode()), &e); }
-bool ElevatorsRegistrator::Unregister(ElevatorBase& e) { return UnregisterOnly(std::to_string(e.HashCode()), &e); }
-
-void ElevatorsRegistrator::MoveToFloor(int floor, bool silent) {
-    for (const Ref<ElevatorBase>& elevator : GetObjectsArrayCopy())
-        if (elevator) elevator->MoveToFloor(floor, silent);
 }
 
 } // namespace game

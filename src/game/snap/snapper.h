@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/objects/interactable_object.h"
+#include "game/objects/save_hooks.h"
 #include "game/physics/physics_body.h"
-#include "game/save/save_hooks.h"
 
 namespace game {
 

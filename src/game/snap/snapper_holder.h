@@ -2,7 +2,7 @@
 
 #include "engine/objects/operations.h"
 #include "game/objects/interactable_object.h"
-#include "game/save/save_hooks.h"
+#include "game/objects/save_hooks.h"
 #include "library/reactive/rx_ref.h"
 
 #include <memory>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/states/floor_side.h"
+#include "game/camera/floor_side.h"
 #include "game/states/loading_state.h"
 #include "game/states/world_manager.h"
 

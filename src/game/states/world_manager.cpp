@@ -2,7 +2,7 @@
 
 #include "engine/objects/world.h"
 #include "game/frame/guarded.h"
-#include "game/save/save_hooks.h"
+#include "game/objects/save_hooks.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/elevator/elevator.h"
 
 #include "engine/data/scene_load.h"
-#include "game/registry/object_registries.h"
+#include "game/elevator/elevators_registrator.h"
 #include "game/world_test.h"
 
 namespace game {

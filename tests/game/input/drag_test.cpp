@@ -8,12 +8,12 @@
 #include "game/buttons/game_buttons.h"
 #include "game/camera/camera_controll.h"
 #include "game/camera/camera_floorer.h"
+#include "game/drag/drag_objects_registrator.h"
 #include "game/drag/drag_objects_sorting_manager.h"
 #include "game/input/input_manager.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/physics/physics_shapes.h"
 #include "game/placement/static_placement_models.h"
-#include "game/registry/object_registries.h"
 #include "game/registry/project_misc.h"
 
 namespace game {

@@ -3,7 +3,6 @@
 #include "engine/data/document.h"
 #include "game/depth/position_base.h"
 #include "game/frame/app.h"
-#include "game/frame/application_start_manager.h"
 #include "game/objects/object_flip.h"
 #include "game/registry/object_registries.h"
 #include "game/registry/project_misc.h"
@@ -11,6 +10,7 @@
 #include "game/save/save_load_routine.h"
 #include "game/snap/snapper.h"
 #include "game/snap/snapper_holder.h"
+#include "game/states/application_start_manager.h"
 
 #include <sys/stat.h>
 

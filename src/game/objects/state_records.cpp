@@ -1,4 +1,4 @@
-#include "game/save/state_records.h"
+#include "game/objects/state_records.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/buttons/physics_buttons.h"
+#include "game/physics/physics_buttons.h"
 
 namespace game {
 

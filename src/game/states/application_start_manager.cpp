@@ -1,4 +1,4 @@
-#include "game/frame/application_start_manager.h"
+#include "game/states/application_start_manager.h"
 
 #include "engine/data/preferences.h"
 #include "engine/play/application.h"
