@@ -1,5 +1,7 @@
 #include "engine/data/json.h"
 
+#include "engine/basics/console.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -276,11 +278,18 @@ void AppendJsonText(std::string& out, std::string_view text) {
     out += '"';
 }
 
+// What a text can't hold is written as 0.
+template <class N>
+static N Writable(N number) {
+    if (std::isfinite(number)) return number == 0 ? 0 : number; // no minus zero
+    Console::Write(Severity::Debug, "A number that isn't finite was written as 0.");
+    return 0;
+}
+
 template <class N>
 static void AppendNumber(std::string& out, N number) {
     char digits[32];
-    if constexpr (std::is_floating_point_v<N>)
-        if (!std::isfinite(number) || number == 0) number = 0; // also for minus zero
+    if constexpr (std::is_floating_point_v<N>) number = Writable(number);
     out.append(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
 }
 void AppendJsonNumber(std::string& out, float number) { AppendNumber(out, number); }
