@@ -73,10 +73,10 @@ void RegisterGame() {
     RegisterData<DataSnapperHolderAnimation>();
 
     // frame
-    Register<App, ApplicationStartManager, OnApplicationStartClearSaves, Preloader, AdvancedTimeManager, DestinationManager,
-             FloorsManager, InputManager, WorldManager, RegistryManager, PrefabsManager, LargeDataPrefabsManager,
-             ParticleManager, ParticleResourcesRedirection, ProjectSoundManager, FloorAmbience, DynamicMaterialsManager,
-             DynamicMaterialsManagerType, ProjectShareSaveManager, ProjectShareEntity>();
+    Register<App, ApplicationStartManager, OnApplicationStartClearSaves, Preloader, AdvancedTimeManager,
+             DestinationManager, FloorsManager, InputManager, WorldManager, RegistryManager, PrefabsManager,
+             LargeDataPrefabsManager, ParticleManager, ParticleResourcesRedirection, ProjectSoundManager, FloorAmbience,
+             DynamicMaterialsManager, DynamicMaterialsManagerType, ProjectShareSaveManager, ProjectShareEntity>();
     Register<RegisterManager, DynamicObjectsRegistrator, StaticObjectsRegistrator, AllObjectsRegistrator,
              DragObjectsRegistrator, ElevatorsRegistrator>();
     Register<PhysicsManager, PhysicsSingleCircle, PhysicsCapsule, PhysicsPolygon, CameraPhysicsBody, PhysicsButton,
@@ -88,16 +88,17 @@ void RegisterGame() {
              SnapperHolder, StaticSnapperSave>();
     Register<DynamicPosition, StaticPosition, PositionHub, ZetArrangerManager, PrePostRenderPassForZetArrangerManager,
              DragObjectsSortingManager>();
-    Register<GravityManager, GravityParentRedirect, GravityPassToRedirect, GravityOffshore, GravityOffshoreToRandomLine>();
+    Register<GravityManager, GravityParentRedirect, GravityPassToRedirect, GravityOffshore,
+             GravityOffshoreToRandomLine>();
 
     Register<BaseActionContainer, AudioOnDown, AudioOnUp, AudioLoopOnDown, AudioWhileDragging, AudioPlayFromAnimation,
              ParticlePlayFromAnimation, ObjectFood, AnimationPropertiesExporter>();
 
     // camera and map
-    Register<CameraControll, CameraFloorer, CameraFloorerEntity, CameraUserMover, CameraPointMover, CameraPointMoverWithAudio,
-             CameraParentSelectorMover, Elevator, Pathfinding, PathfindingEntity>();
-    Register<PhysicsButtons, PhysicsButtonRect, GuiPhysicsBodyBasedTweenDock, GameButtonsAnimator,
-             FloorUpButton, FloorDownButton, FloorButtonDoubleImages, MapButton>();
+    Register<CameraControll, CameraFloorer, CameraFloorerEntity, CameraUserMover, CameraPointMover,
+             CameraPointMoverWithAudio, CameraParentSelectorMover, Elevator, Pathfinding, PathfindingEntity>();
+    Register<PhysicsButtons, PhysicsButtonRect, GuiPhysicsBodyBasedTweenDock, GameButtonsAnimator, FloorUpButton,
+             FloorDownButton, FloorButtonDoubleImages, MapButton>();
     Register<Intro, Map, MapBackground, MapButtons, ChooseFloorButton, MapCameraControll, ZoomButton, MapBack,
              MapZoomComponent, MapAudioMaster, MapDestroyOnPlay, MapClickCollider, MapIslandButtonBase,
              MapIslandButtonAdvancedSlave, MapFloorButton, GuiColliderSpritesBasedDock>();

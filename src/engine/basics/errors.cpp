@@ -31,7 +31,8 @@ std::string Describe(const std::exception_ptr& error) {
 
 std::string ReadableName(const std::type_info& type) {
     int status = 0;
-    std::unique_ptr<char, void (*)(void*)> whole(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), std::free);
+    std::unique_ptr<char, void (*)(void*)> whole(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status),
+                                                 std::free);
     std::string name = status == 0 ? whole.get() : type.name();
     std::string kept;
     for (size_t i = 0; i < name.size(); i++) {

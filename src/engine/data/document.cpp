@@ -53,7 +53,8 @@ std::string ToDocument(const Data& data) {
 void DocumentReader::Fault(const std::string& expected) const {
     if (!m_Faults) return;
     std::string name(m_At.Name());
-    m_Faults->push_back("line " + std::to_string(m_At.Line()) + ": " + (name.empty() ? "" : name + ": ") + "expected " + expected);
+    m_Faults->push_back("line " + std::to_string(m_At.Line()) + ": " + (name.empty() ? "" : name + ": ") + "expected " +
+                        expected);
 }
 
 void DocumentReader::Value(bool& value) {
@@ -85,7 +86,8 @@ void DocumentReader::Numbers(std::span<float> values, const char* names) {
         size_t i = 0;
         for (JsonValue number : m_At)
             if (!number.Number(values[i++])) return Fault("only numbers in the list");
-    } else if (std::string_view hex = m_At.Text(); names[0] == 'r' && hex.starts_with('#') && (hex.size() == 7 || hex.size() == 9)) {
+    } else if (std::string_view hex = m_At.Text();
+               names[0] == 'r' && hex.starts_with('#') && (hex.size() == 7 || hex.size() == 9)) {
         values.back() = 1; // without an alpha of its own it is opaque
         for (size_t i = 0; i * 2 + 2 < hex.size(); i++) {
             int part = 0;

@@ -29,7 +29,8 @@ private:
     char Peek() const { return m_At < m_Text.size() ? m_Text[m_At] : '\0'; }
 
     void SkipBlanks() {
-        while (m_At < m_Text.size() && (m_Text[m_At] == ' ' || m_Text[m_At] == '\n' || m_Text[m_At] == '\t' || m_Text[m_At] == '\r'))
+        while (m_At < m_Text.size() &&
+               (m_Text[m_At] == ' ' || m_Text[m_At] == '\n' || m_Text[m_At] == '\t' || m_Text[m_At] == '\r'))
             m_At++;
     }
 
@@ -154,7 +155,8 @@ private:
         uint32_t code = 0;
         const char* begin = m_Text.data() + std::min<size_t>(m_At, m_Text.size());
         const char* end = m_Text.data() + std::min<size_t>(m_At + 4, m_Text.size());
-        if (end - begin != 4 || std::from_chars(begin, end, code, 16).ptr != end) Fail("expected four digits after \\u");
+        if (end - begin != 4 || std::from_chars(begin, end, code, 16).ptr != end)
+            Fail("expected four digits after \\u");
         m_At += 4;
         return code;
     }
@@ -176,7 +178,8 @@ private:
         } else if (code < 0x10000) {
             put(0xE0 | code >> 12), put(0x80 | (code >> 6 & 63)), put(0x80 | (code & 63));
         } else {
-            put(0xF0 | code >> 18), put(0x80 | (code >> 12 & 63)), put(0x80 | (code >> 6 & 63)), put(0x80 | (code & 63));
+            put(0xF0 | code >> 18), put(0x80 | (code >> 12 & 63)), put(0x80 | (code >> 6 & 63)),
+                put(0x80 | (code & 63));
         }
     }
 

@@ -22,7 +22,7 @@ struct State {
     std::map<std::string, std::map<std::string, std::filesystem::path>, std::less<>> files; // by kind, then path
     std::unordered_map<std::type_index, Kind> kinds;
     std::map<std::pair<std::type_index, std::string>, std::shared_ptr<Asset>> assets; // null: known to be faulty
-    std::map<std::string, SceneObject*, std::less<>> templates;                      // likewise
+    std::map<std::string, SceneObject*, std::less<>> templates;                       // likewise
 };
 State& TheState() {
     static auto* state = new State; // never destroyed: closing ends what it holds
@@ -39,7 +39,8 @@ void Resources::Open(const std::vector<std::filesystem::path>& contentFolders) {
     Close();
     if (!contentFolders.empty()) TheState().folder = contentFolders.front();
     for (const auto& content : contentFolders) {
-        if (!std::filesystem::is_directory(content)) throw ArgumentError("there is no content folder " + content.string());
+        if (!std::filesystem::is_directory(content))
+            throw ArgumentError("there is no content folder " + content.string());
         for (const auto& kind : std::filesystem::directory_iterator(content)) {
             if (!kind.is_directory()) continue;
             auto& files = TheState().files[kind.path().filename().string()];

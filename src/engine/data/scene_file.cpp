@@ -20,7 +20,8 @@ struct ComponentName {
         size_t blank = text.rfind(' ');
         if (blank == std::string_view::npos) return;
         std::string_view digits = text.substr(blank + 1);
-        if (std::from_chars(digits.data(), digits.data() + digits.size(), number).ec == std::errc()) type = text.substr(0, blank);
+        if (std::from_chars(digits.data(), digits.data() + digits.size(), number).ec == std::errc())
+            type = text.substr(0, blank);
     }
     Component* FindOn(const SceneObject& object) const {
         int count = 0;
@@ -138,8 +139,8 @@ private:
     }
 
     void ReadPlace(JsonValue value, SceneObject& object) {
-        static constexpr std::string_view known[] = {"name",   "from", "tag",  "layer",      "active",
-                                                     "at",     "turn", "scale", "components", "children"};
+        static constexpr std::string_view known[] = {"name", "from", "tag",   "layer",      "active",
+                                                     "at",   "turn", "scale", "components", "children"};
         for (JsonValue member : value)
             if (std::ranges::find(known, member.Name()) == std::end(known))
                 throw JsonError("an object has no \"" + std::string(member.Name()) + "\"", member.Line());
@@ -153,7 +154,8 @@ private:
         JsonValue turn = value["turn"], scale = value["scale"];
         float single = 0;
         if (turn) object.SetLocalAngles(turn.Number(single) ? Vector3(0, 0, single) : Numbers(turn, {}));
-        if (scale) object.SetLocalScale(scale.Number(single) ? Vector3(single, single, 1) : Numbers(scale, Vector3::One()));
+        if (scale)
+            object.SetLocalScale(scale.Number(single) ? Vector3(single, single, 1) : Numbers(scale, Vector3::One()));
     }
 
     void ReadComponent(JsonValue value, SceneObject& object) {

@@ -95,7 +95,8 @@ std::optional<Ground::Hit> Ground::Ray(Vector2 origin, Vector2 direction, float 
             if (distance < 0 || distance > length || part < 0 || part > 1) continue;
             if (first && distance >= first->distance) continue;
             Vector2 normal = Vector2{side.y, -side.x}.Normalized();
-            first = Hit{collider, origin + direction * distance, Dot(normal, direction) > 0 ? -normal : normal, distance};
+            first =
+                Hit{collider, origin + direction * distance, Dot(normal, direction) > 0 ? -normal : normal, distance};
         }
     }
     return first;

@@ -54,9 +54,8 @@ void Rectangle::Place() {
     if (area == m_PlacedArea) return;
     m_PlacedArea = area;
     PlaceChildren();
-    ForEach<TakesResize>(In::Object, [](TakesResize& one) {
-        World::Guard(dynamic_cast<Component&>(one), [&one] { one.OnResize(); });
-    });
+    ForEach<TakesResize>(
+        In::Object, [](TakesResize& one) { World::Guard(dynamic_cast<Component&>(one), [&one] { one.OnResize(); }); });
 }
 
 void Rectangle::PlaceChildren() const {

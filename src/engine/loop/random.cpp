@@ -25,7 +25,8 @@ int32_t Random::Through(int32_t from, int32_t last) { return Draw(from, static_c
 int32_t Random::Draw(int32_t from, int64_t to) {
     int64_t count = to - from;
     if (count == 0) return from;
-    int64_t drawn = static_cast<int64_t>((static_cast<uint64_t>(Bits()) * static_cast<uint64_t>(count < 0 ? -count : count)) >> 32);
+    int64_t drawn =
+        static_cast<int64_t>((static_cast<uint64_t>(Bits()) * static_cast<uint64_t>(count < 0 ? -count : count)) >> 32);
     return static_cast<int32_t>(from + (count < 0 ? -drawn : drawn));
 }
 

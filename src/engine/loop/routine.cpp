@@ -9,7 +9,7 @@ namespace engine {
 struct RoutineRun {
     using Frame = std::coroutine_handle<Routine::promise_type>;
 
-    Ref<Object> life;                        // when it had one, the run is dropped once that is dead
+    Ref<Object> life; // when it had one, the run is dropped once that is dead
     bool hasLife = false;
     const Component* ownerAddress = nullptr; // still tells whose it is while the owner is ending
     std::string name;
@@ -153,7 +153,8 @@ void Routines::StepPhysics() {
 
 void Routines::StepEndOfFrame() {
     g_EndPasses++;
-    Pass([](const RoutineRun& run) { return run.wait.m_Kind == Wait::ForEndOfFrame && run.waitingSince < g_EndPasses; });
+    Pass(
+        [](const RoutineRun& run) { return run.wait.m_Kind == Wait::ForEndOfFrame && run.waitingSince < g_EndPasses; });
 }
 
 void Routines::Clear() {

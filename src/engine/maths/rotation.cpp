@@ -23,7 +23,8 @@ Quaternion Quaternion::FromAngles(Vector3 degrees) {
 Quaternion Quaternion::Looking(Vector3 forward, Vector3 up) {
     Vector3 z = forward.Normalized(), x = Cross(up, z).Normalized();
     if (z.SquaredLength() == 0) return {};
-    if (x.SquaredLength() == 0) x = std::abs(z.x) < 0.9f ? Cross({1, 0, 0}, z).Normalized() : Cross({0, 1, 0}, z).Normalized();
+    if (x.SquaredLength() == 0)
+        x = std::abs(z.x) < 0.9f ? Cross({1, 0, 0}, z).Normalized() : Cross({0, 1, 0}, z).Normalized();
     return Matrix::FromAxes(x, Cross(z, x), z).Rotation();
 }
 

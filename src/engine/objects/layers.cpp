@@ -6,7 +6,7 @@ namespace engine {
 
 // Saves and masks hold the numbers, so they never change.
 static constexpr std::pair<std::string_view, int> g_Layers[] = {
-    {"Default", 0},        {"Interface", 5},        {"Character", 10},   {"Ground", 15},
+    {"Default", 0},         {"Interface", 5},        {"Character", 10},   {"Ground", 15},
     {"GroundOffshore", 28}, {"GroundCharacter", 29}, {"GroundShelf", 30}, {"GroundTable", 31},
 };
 

@@ -105,7 +105,8 @@ void World::UpdateActive(SceneObject& object, std::vector<Component*>& changed) 
     bool active = object.m_ActiveSelf && (!object.m_Parent || object.m_Parent->m_Active);
     bool live = object.m_Parent ? object.m_Parent->m_Live : object.m_Scene != nullptr;
     if (active == object.m_Active && live == object.m_Live) return;
-    if (active != object.m_Active) changed.insert(changed.end(), object.m_Components.begin(), object.m_Components.end());
+    if (active != object.m_Active)
+        changed.insert(changed.end(), object.m_Components.begin(), object.m_Components.end());
     object.m_Active = active;
     object.m_Live = live;
     for (SceneObject* child : object.m_Children) UpdateActive(*child, changed);

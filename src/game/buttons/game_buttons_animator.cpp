@@ -25,7 +25,8 @@ void GameButtonsAnimator::SetUpDownVisible(bool up, bool down) {
     m_FirstTime = false;
 }
 
-void GameButtonsAnimator::Show(const Ref<SceneObject>& button, const Ref<PhysicsBody>& body, bool visible, bool& cache) {
+void GameButtonsAnimator::Show(const Ref<SceneObject>& button, const Ref<PhysicsBody>& body, bool visible,
+                               bool& cache) {
     if (!m_FirstTime && visible == cache) return;
     cache = visible;
     if (button) button->SetActive(visible);

@@ -16,7 +16,9 @@ void PhysicsButtonRect::CreationStep() {
 
 void PhysicsButtonRect::CalcSampleVector() {
     Vector2 size = Screen::Size();
-    float x = m_LeftRightOrent == PhysicsButtonOrent::Left ? 0 : m_LeftRightOrent == PhysicsButtonOrent::Right ? size.x : size.x / 2;
+    float x = m_LeftRightOrent == PhysicsButtonOrent::Left    ? 0
+              : m_LeftRightOrent == PhysicsButtonOrent::Right ? size.x
+                                                              : size.x / 2;
     m_SampleVector = {x, m_Top ? size.y : 0};
 }
 

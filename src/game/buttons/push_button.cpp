@@ -12,7 +12,8 @@ static constexpr float g_LongPress = 0.35f; // seconds
 static constexpr float g_ScaleSeconds = 0.1f;
 
 FIELDS(PushUpInsideInteractableBase, InteractableObject, m_SingleSystemicTouch, m_IgnoreChekingInside)
-FIELDS(PushUpInsideScaleButton, PushUpInsideInteractableBase, m_MaxScale, m_MinScale, m_GraphicsTransform, m_AudioPlayer)
+FIELDS(PushUpInsideScaleButton, PushUpInsideInteractableBase, m_MaxScale, m_MinScale, m_GraphicsTransform,
+       m_AudioPlayer)
 FIELDS(PushUpInsideDoubleImageButton, PushUpInsideInteractableBase, m_IdleTransform, m_PressedTransform)
 
 void PushUpInsideInteractableBase::ActionDown(Vector3 mousePosition, int) {
@@ -54,9 +55,8 @@ void PushUpInsideInteractableBase::RefreshInside(Vector3 p) {
 
 bool PushUpInsideInteractableBase::CalcIsInside(Vector3 p) const {
     bool inside = false;
-    RunChilds<PhysicsBody>([&](PhysicsBody& body) {
-        inside |= body.GetBodyType() == PhysicsBodyType::Click && body.Collides(p.XY());
-    });
+    RunChilds<PhysicsBody>(
+        [&](PhysicsBody& body) { inside |= body.GetBodyType() == PhysicsBodyType::Click && body.Collides(p.XY()); });
     return inside;
 }
 

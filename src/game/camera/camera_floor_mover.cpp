@@ -48,12 +48,14 @@ void CameraFloorMover::Ride(int from, float speed) {
         FloorsManager::Instance->ShowMidByFloors(from, m_Floor);
         FloorsManager::Instance->EnableAdditionalFloor(m_Floor);
     }
-    Misc::RunAll<BehaviourModelBase>([](BehaviourModelBase& model) { Guarded([&model] { model.InstantFinalization(); }); },
-                                     Inactive::Skip);
+    Misc::RunAll<BehaviourModelBase>(
+        [](BehaviourModelBase& model) { Guarded([&model] { model.InstantFinalization(); }); }, Inactive::Skip);
     Vector3 start = GetLocalPosition();
-    Vector3 end = Floorer().LimitPositionForCamera(false, {start.x, Floorer().GetCurrentFloorRect().Center().y, start.z});
-    TweenPosition::Begin(Controller().GetCamera()->Host(), std::abs(start.y - end.y) / (speed * g_RideSpeed), end, start,
-                         {this, &CameraFloorMover::Arrive}, UITweener::Method::EaseOut, TweenPositionType::Local);
+    Vector3 end =
+        Floorer().LimitPositionForCamera(false, {start.x, Floorer().GetCurrentFloorRect().Center().y, start.z});
+    TweenPosition::Begin(Controller().GetCamera()->Host(), std::abs(start.y - end.y) / (speed * g_RideSpeed), end,
+                         start, {this, &CameraFloorMover::Arrive}, UITweener::Method::EaseOut,
+                         TweenPositionType::Local);
     SendElevators(m_Floor, false);
 }
 

@@ -15,7 +15,11 @@ SceneObject& CameraParentSelectorMover::CameraParent() const {
 void CameraParentSelectorMover::TweenMainCamera(bool open) {
     TweenAdaptive::Begin(CameraParent())
         .Stop()
-        .New<LocalPositionTA>().Set({0, open ? m_YDisplacement : 0, 0}, 0.15f).SmoothIn(13).SmoothOut(0.03f).Next()
+        .New<LocalPositionTA>()
+        .Set({0, open ? m_YDisplacement : 0, 0}, 0.15f)
+        .SmoothIn(13)
+        .SmoothOut(0.03f)
+        .Next()
         .Go();
 }
 

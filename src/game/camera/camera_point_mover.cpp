@@ -12,7 +12,8 @@ FIELDS(CameraPointMover, CameraMoverBase, m_Delay, m_Position, m_Moving, m_SetBa
 
 void CameraPointMover::MoveToGame() {
     m_Moving = CameraPointMoverType::ToGame;
-    m_Position = {m_Position.x + m_SetBackToGameXOffset, Floorer().GetCurrentFloorRect().Center().y, GetLocalPosition().z};
+    m_Position = {m_Position.x + m_SetBackToGameXOffset, Floorer().GetCurrentFloorRect().Center().y,
+                  GetLocalPosition().z};
 }
 
 void CameraPointMover::FrameStep() {

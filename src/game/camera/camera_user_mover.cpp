@@ -32,7 +32,8 @@ void CameraUserMoverBase::AddDragPower(float value) {
 
 float CameraUserMoverBase::GetAvarageDragPower() const {
     if (m_DragPowerList.empty()) return 0;
-    return std::accumulate(m_DragPowerList.begin(), m_DragPowerList.end(), 0.0f) / static_cast<float>(m_DragPowerList.size());
+    return std::accumulate(m_DragPowerList.begin(), m_DragPowerList.end(), 0.0f) /
+           static_cast<float>(m_DragPowerList.size());
 }
 
 void CameraUserMover::ProcessCameraInputsDown(Vector2 position) {

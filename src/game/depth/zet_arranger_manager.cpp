@@ -20,7 +20,8 @@ void ZetArrangerManager::Unregister(PositionBase& o, PositionHub& hub) {
     auto list = m_SortedObjects.find(hub.GetKey());
     if (list == m_SortedObjects.end()) return;
     hub.OnUnregister(o);
-    std::erase_if(list->second, [&o](const ZetArrangerEntity& entity) { return !entity.m_Object || entity.m_Object == &o; });
+    std::erase_if(list->second,
+                  [&o](const ZetArrangerEntity& entity) { return !entity.m_Object || entity.m_Object == &o; });
 }
 
 void ZetArrangerManager::PreRender() {

@@ -12,7 +12,8 @@ void DragObjectsSortingManager::Refresh() {
     if (m_DraggingTransform) {
         std::vector<SceneObject*> drags = m_DraggingTransform->Children();
         std::ranges::stable_sort(drags, {}, &SceneObject::Name);
-        for (size_t i = 0; i < drags.size(); i++) drags[i]->SetLocalPosition({0, 0, static_cast<float>(i) * ZetIntervals});
+        for (size_t i = 0; i < drags.size(); i++)
+            drags[i]->SetLocalPosition({0, 0, static_cast<float>(i) * ZetIntervals});
     }
     OnRefresh();
 }

@@ -26,8 +26,12 @@ void StandardDraggingPlacementModel::Construct() {
     Run<ObjectPickDrop>([&rotation](ObjectPickDrop& hand) { rotation = hand.GetDragRotation(); });
     TweenAdaptive::Begin(GetTransform())
         .Stop()
-        .New<LocalRotationTA>().Set(rotation, g_SettleSeconds).Next()
-        .New<LocalScaleTA>().Set(Vector3::One(), g_SettleSeconds).Next()
+        .New<LocalRotationTA>()
+        .Set(rotation, g_SettleSeconds)
+        .Next()
+        .New<LocalScaleTA>()
+        .Set(Vector3::One(), g_SettleSeconds)
+        .Next()
         .FinishMethod(WhenTweensFinish())
         .Go();
 }
@@ -74,7 +78,8 @@ void StandardDraggingPlacementModel::TellUp(Vector2 worldPos) {
 
 void StandardDraggingPlacementModel::ResolveOffers() {
     Run<BehaviourModelBase>([](BehaviourModelBase& model) {
-        if (auto now = model.GetCurModel(); now && now->GetPostDragResolver()) now->GetPostDragResolver()->ResolvePostDrag();
+        if (auto now = model.GetCurModel(); now && now->GetPostDragResolver())
+            now->GetPostDragResolver()->ResolvePostDrag();
     });
 }
 
@@ -124,7 +129,8 @@ void StandardDraggingPlacementModel::DestroyDragObject() {
 }
 
 void StandardDraggingPlacementModel::RegisterInputDragging() {
-    if (auto* drags = RegisterManager::Module<DragObjectsRegistrator>()) drags->Register(std::to_string(HashCode()), this);
+    if (auto* drags = RegisterManager::Module<DragObjectsRegistrator>())
+        drags->Register(std::to_string(HashCode()), this);
 }
 
 void StandardDraggingPlacementModel::Displace(Vector2 displace) {
@@ -143,7 +149,8 @@ void StandardDraggingPlacementModel::ProcessMovement(Vector3 mousePosition, bool
     const DraggingPlaceModelParams& drag = Drag();
     Vector2 finger = mousePosition.XY();
     if (drag.Centrise) m_CentrisingFactor = instant ? 1 : MoveTowards(m_CentrisingFactor, 1.0f, 3 * Time::Delta());
-    m_DragOffsetCur = MoveTowards(m_DragOffsetCur, drag.Offset, Distance(m_DragOffsetCur, drag.Offset) * 10 * Time::Delta());
+    m_DragOffsetCur =
+        MoveTowards(m_DragOffsetCur, drag.Offset, Distance(m_DragOffsetCur, drag.Offset) * 10 * Time::Delta());
     Vector2 asGrabbed = finger - m_StartDragPosition + m_StartDragObjectPosition;
     Vector2 target = Lerp(asGrabbed, finger, m_CentrisingFactor) - m_DragOffsetCur;
     if (!instant) {

@@ -30,7 +30,9 @@ void InputClickDragPlacementModel::DragStart(Vector3 worldPos) {
 
 void InputClickDragPlacementModel::InputActionStay(Vector2 worldPos) { Drag(worldPos); }
 
-void InputClickDragPlacementModel::Drag(Vector3 worldPos) { StandardDraggingPlacementModel::InputActionStay(worldPos.XY()); }
+void InputClickDragPlacementModel::Drag(Vector3 worldPos) {
+    StandardDraggingPlacementModel::InputActionStay(worldPos.XY());
+}
 
 void InputClickDragPlacementModel::InputActionUp(Vector2 worldPos) {
     m_Down = false;

@@ -18,7 +18,8 @@ void ParticlePlayer::SetColor(Color color) {
 
 void ParticlePlayer::Durations(float emit, float destruct) {
     if (!m_Object) return;
-    m_Object->ForEach<ObjectSheduledDestructor>(In::Object, [](ObjectSheduledDestructor& old) { World::DestroyNow(&old); });
+    m_Object->ForEach<ObjectSheduledDestructor>(In::Object,
+                                                [](ObjectSheduledDestructor& old) { World::DestroyNow(&old); });
     auto& destructor = m_Object->Add<ParticlesObjectSheduledDestructor>();
     destructor.SetStopEmitionAfterTime(emit);
     destructor.SetDestructAfterTime(destruct);

@@ -13,8 +13,8 @@ namespace game {
 static constexpr float g_NoStop = -500;
 
 FIELDS(ElevatorBase, InteractableObject, m_Floor)
-FIELDS(Elevator, ElevatorBase, m_ElevatorFloorPosition, m_Transform, m_LoopSoundPlayer, m_EndSoundPlayer, m_StartSoundPlayer,
-       m_MoveWait, m_MoveSpeed)
+FIELDS(Elevator, ElevatorBase, m_ElevatorFloorPosition, m_Transform, m_LoopSoundPlayer, m_EndSoundPlayer,
+       m_StartSoundPlayer, m_MoveWait, m_MoveSpeed)
 
 void ElevatorBase::FirstFrameStep() {
     if (auto* elevators = RegisterManager::Module<ElevatorsRegistrator>()) elevators->Register(*this);
@@ -70,7 +70,8 @@ Routine Elevator::Tween(int floor) {
 // What rests in the cabin keeps its place there.
 void Elevator::PositionChanged() {
     RunChilds<BehaviourModelBase>([](BehaviourModelBase& model) {
-        if (auto idle = std::dynamic_pointer_cast<StandardIdlePlacementModel>(model.GetCurModel())) idle->RefreshByLocalPosition();
+        if (auto idle = std::dynamic_pointer_cast<StandardIdlePlacementModel>(model.GetCurModel()))
+            idle->RefreshByLocalPosition();
     });
     RunChilds<StaticPosition>([](StaticPosition& position) { position.RefreshByLocalPosition(); });
 }

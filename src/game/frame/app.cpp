@@ -23,7 +23,8 @@ Routine App::Start() {
     double latest = Time::Now() + g_SecondsForSettings;
     while (!settings.isCompleted() && Time::Now() < latest) co_yield NextFrame;
     if (!settings.isCompleted())
-        Log::Error("failed to fetch RemoteConfig data in time. timed out after " + std::to_string(g_SecondsForSettings));
+        Log::Error("failed to fetch RemoteConfig data in time. timed out after " +
+                   std::to_string(g_SecondsForSettings));
     StateManager::Instance->SetState(std::make_shared<InitialState>(), "from Start");
 }
 

@@ -5,7 +5,8 @@
 
 namespace game {
 
-template <class F> static void ForEachMover(F&& f) {
+template <class F>
+static void ForEachMover(F&& f) {
     if (CameraControll::Instance) CameraControll::Instance->Run<CameraMoverBase>(f);
 }
 

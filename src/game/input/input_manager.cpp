@@ -13,7 +13,7 @@
 
 namespace game {
 
-static constexpr float g_PickRadius = 3;  // bodies this near to a finger are brought up to date first
+static constexpr float g_PickRadius = 3; // bodies this near to a finger are brought up to date first
 static constexpr float g_DragSpeed = 30;
 
 void InputManager::CreationStep() {
@@ -53,9 +53,7 @@ void InputManager::Take(const Touch& touch) {
     case TouchPhase::Moved:
     case TouchPhase::Resting: MouseHold(touch.finger, p); break;
     case TouchPhase::Ended:
-    case TouchPhase::Cancelled:
-        m_Touch.erase(touch.finger);
-        MouseUp(touch.finger, p);
+    case TouchPhase::Cancelled: m_Touch.erase(touch.finger); MouseUp(touch.finger, p);
     }
 }
 

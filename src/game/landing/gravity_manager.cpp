@@ -12,8 +12,8 @@
 
 namespace game {
 
-static constexpr float g_FallLength = 100;      // units straight down that are searched for ground
-static constexpr float g_Widening = 0.02f;      // of an edge's height, so that no crossing falls between two edges
+static constexpr float g_FallLength = 100; // units straight down that are searched for ground
+static constexpr float g_Widening = 0.02f; // of an edge's height, so that no crossing falls between two edges
 static constexpr float g_ProbeDistance = 0.01f;
 static constexpr float g_Endless = 1.7014117e38f;
 
@@ -43,11 +43,13 @@ Vector3 GravityManager::LimitPositionByFloorRect(Vector3 p) {
 
 Vector3 GravityManager::GetStartPositionWithBottomOffset(PlacementModelBase& pModel) {
     Vector3 start = pModel.GetTransform().Position();
-    pModel.GetTransform().ForEach<ObjectBottom>(In::Object, [&start](ObjectBottom& bottom) { start += bottom.GetOffset(); });
+    pModel.GetTransform().ForEach<ObjectBottom>(In::Object,
+                                                [&start](ObjectBottom& bottom) { start += bottom.GetOffset(); });
     return start;
 }
 
-GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(PlacementModelBase& pModel, uint32_t mask) const {
+GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(PlacementModelBase& pModel,
+                                                                            uint32_t mask) const {
     PeeledColliders own; // a basket can't land in itself, nor in what lies in it
     pModel.GetParent()->RunChilds<GroundCollider>([&own](GroundCollider& collider) { own.Peel(collider); });
     Vector3 offset;
@@ -153,7 +155,8 @@ static bool IsFree(const GroundCollider& surface, Vector2 p) {
                         Layers::Mask("GroundTable");
     for (int j = -1; j <= 1; j++)
         for (int k = -1; k <= 1; k++)
-            if (Ground::At(p + Vector2(static_cast<float>(j), static_cast<float>(k)) * g_ProbeDistance, surfaces) == &surface)
+            if (Ground::At(p + Vector2(static_cast<float>(j), static_cast<float>(k)) * g_ProbeDistance, surfaces) ==
+                &surface)
                 return true;
     return false;
 }

@@ -14,7 +14,8 @@ void BehaviourModelBase::Add(const std::string& key, PlacementCreator creator, P
     if (prm) m_Params.insert_or_assign(key, prm);
 }
 
-std::shared_ptr<PlacementModelBase> BehaviourModelBase::CreatePlacementModel(const std::string& type, const std::string& session,
+std::shared_ptr<PlacementModelBase> BehaviourModelBase::CreatePlacementModel(const std::string& type,
+                                                                             const std::string& session,
                                                                              PlacementParamsPtr parameters) {
     if (!m_LockerString.empty() && m_LockerString != session) return nullptr;
     if (auto previous = std::exchange(m_PlacementModel, nullptr)) previous->Destruct();
@@ -78,7 +79,8 @@ void BehaviourModelBase::Dispose() {
 }
 
 void BehaviourModelBase::ShowType() const {
-    Log::Debug("Placement model " + m_CurModelType + " " + (m_PlacementModel ? ReadableName(typeid(*m_PlacementModel)) : ""));
+    Log::Debug("Placement model " + m_CurModelType + " " +
+               (m_PlacementModel ? ReadableName(typeid(*m_PlacementModel)) : ""));
 }
 
 } // namespace game

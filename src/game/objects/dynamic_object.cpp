@@ -62,7 +62,8 @@ void DynamicObject::OfferBlockers() {
     Vector2 probe = Host().Position().XY();
     Run<ObjectBottom>([&probe](ObjectBottom& bottom) { probe += bottom.GetOffset().XY(); });
     PhysicsManager& physics = *PhysicsManager::Instance;
-    ZonePtr zone = physics.AddSimulationZone(std::make_shared<PhysicsSimulationZone>(probe, 2.0f, PhysicsBodyType::InteractionBlock));
+    ZonePtr zone = physics.AddSimulationZone(
+        std::make_shared<PhysicsSimulationZone>(probe, 2.0f, PhysicsBodyType::InteractionBlock));
     std::vector<PhysicsBody*> blockers = physics.Ray(probe, PhysicsBodyType::InteractionBlock);
     physics.RemoveSimulationZone(zone);
     for (PhysicsBody* blocker : blockers) AddInteraction(*this, *blocker, nullptr, blocker->Host().Position().z);

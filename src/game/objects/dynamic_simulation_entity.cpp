@@ -13,12 +13,14 @@ DynamicSimulationEntity::DynamicSimulationEntity(PhysicsBodyType targets, Physic
     , m_Source(source)
     , m_OnlySelftracking(onlySelfTracking) {}
 
-template <class F> void DynamicSimulationEntity::ForEachSource(SceneObject& parent, F&& f) const {
+template <class F>
+void DynamicSimulationEntity::ForEachSource(SceneObject& parent, F&& f) const {
     auto ofSource = [&](PhysicsBody& body) {
         if (body.GetBodyType() == m_Source) f(body);
     };
     if (m_OnlySelftracking)
-        for (PhysicsBody* body : Misc::FindComponentsWithTreeException<PhysicsBody, ObjectBase>(parent)) ofSource(*body);
+        for (PhysicsBody* body : Misc::FindComponentsWithTreeException<PhysicsBody, ObjectBase>(parent))
+            ofSource(*body);
     else
         parent.ForEach<PhysicsBody>(In::ActiveBelow, ofSource);
 }

@@ -11,7 +11,8 @@ FIELDS(InteractableObjectWithParameters, InteractableObject, m_ParameterObject)
 void InteractableObject::AddInteraction(Component& obj, Component& target, Action<> d, float zet) {
     Misc::Run<BehaviourModelBase>(&obj, [&](BehaviourModelBase& model) {
         auto current = model.GetCurModel();
-        if (current && current->GetPostDragResolver()) current->GetPostDragResolver()->AddPostDragAlternative(target, zet, d);
+        if (current && current->GetPostDragResolver())
+            current->GetPostDragResolver()->AddPostDragAlternative(target, zet, d);
     });
 }
 

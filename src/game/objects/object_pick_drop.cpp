@@ -4,12 +4,13 @@
 
 namespace game {
 
-FIELDS(ObjectPickDrop, AdvancedSceneBehaviour, m_PickAudioPlayer, m_DropAudioPlayer, m_PickOffset, m_MustLockPickPosition,
-       m_IdleRotation, m_DragRotation)
+FIELDS(ObjectPickDrop, AdvancedSceneBehaviour, m_PickAudioPlayer, m_DropAudioPlayer, m_PickOffset,
+       m_MustLockPickPosition, m_IdleRotation, m_DragRotation)
 
 int64_t ObjectPickDrop::SubscribeTo(const std::string& eventKey, Action<> action) {
     if (!action) return 0;
-    if (eventKey != ON_PICK_EVENT && eventKey != ON_DROP_EVENT) throw KeyNotFoundError("there is no event \"" + eventKey + "\"");
+    if (eventKey != ON_PICK_EVENT && eventKey != ON_DROP_EVENT)
+        throw KeyNotFoundError("there is no event \"" + eventKey + "\"");
     static int64_t last = 0;
     m_Subscriptions.push_back({++last, eventKey, action});
     return last;

@@ -86,7 +86,8 @@ void PhysicsBody::SetCells(Int2& min, Int2& max) const {
 void PhysicsBody::UpdateProcessing() {
     PhysicsManager* manager = PhysicsManager::Instance.Get();
     if (!manager) return;
-    m_RegisteredToBroadphase && m_CollisionTracking ? manager->AddFixedProcess(*this) : manager->RemoveFixedProcess(*this);
+    m_RegisteredToBroadphase&& m_CollisionTracking ? manager->AddFixedProcess(*this)
+                                                   : manager->RemoveFixedProcess(*this);
 }
 
 // ---- contacts
@@ -110,7 +111,8 @@ void PhysicsBody::StopCollisionTracking() {
 void PhysicsBody::FixedProcess() {
     if (!m_RegisteredToBroadphase || !m_CollisionTracking) return;
     Refs<PhysicsBody> current, had = m_CollisionsForResolve;
-    for (PhysicsBody* body : PhysicsManager::Instance->GetCollisionsList(*this, m_CollisionTrackingType)) current.push_back(body);
+    for (PhysicsBody* body : PhysicsManager::Instance->GetCollisionsList(*this, m_CollisionTrackingType))
+        current.push_back(body);
     for (Ref<PhysicsBody> body : current) {
         if (!body || had.Contains(body.Get())) continue;
         m_CollisionsForResolve.push_back(body);
@@ -159,7 +161,8 @@ bool PhysicsBody::BoundingCirclesOverlap(const PhysicsBody& b) const {
 bool PhysicsBody::Collides(PhysicsBody& b) { return BoundingCirclesOverlap(b); }
 
 bool PhysicsBody::Collides(Vector2 point) {
-    return m_RegisteredToBroadphase && (GetBoundingPosition() - point).SquaredLength() < m_BoundingRadius * m_BoundingRadius;
+    return m_RegisteredToBroadphase &&
+           (GetBoundingPosition() - point).SquaredLength() < m_BoundingRadius * m_BoundingRadius;
 }
 
 bool PhysicsBody::Collides(const PhysicsSimulationZone& z) const {

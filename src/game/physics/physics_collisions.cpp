@@ -78,7 +78,8 @@ bool PhysicsCollisions::Polygon_Ray(const ConvexParts& parts, Vector2 p) {
     return std::ranges::any_of(parts, [p](const PolygonConvex& part) { return Contains(part, p); });
 }
 
-template <class F> static bool AnyEdge(const std::vector<Vector2>& outline, F&& test) {
+template <class F>
+static bool AnyEdge(const std::vector<Vector2>& outline, F&& test) {
     for (size_t i = 0; i < outline.size(); i++)
         if (test(outline[i], outline[(i + 1) % outline.size()])) return true;
     return false;
@@ -93,7 +94,8 @@ bool PhysicsCollisions::Circle_Polygon(Vector2 c, float r, const ConvexParts& pa
 bool PhysicsCollisions::Capsule_Polygon(Vector2 a, Vector2 b, float r, const ConvexParts& parts,
                                         const std::vector<Vector2>& outline) {
     return Polygon_Ray(parts, a) || Polygon_Ray(parts, b) || AnyEdge(outline, [&](Vector2 p, Vector2 q) {
-               return Intersect(a, b, p, q) || Capsule_Ray(p, q, r, a) || Capsule_Ray(p, q, r, b) || Capsule_Ray(a, b, r, p);
+               return Intersect(a, b, p, q) || Capsule_Ray(p, q, r, a) || Capsule_Ray(p, q, r, b) ||
+                      Capsule_Ray(a, b, r, p);
            });
 }
 
@@ -106,7 +108,8 @@ static std::pair<float, float> ProjectPolygon(const PolygonConvex& polygon, Vect
     return {min, max};
 }
 
-bool PhysicsCollisions::Convex_Convex(const PolygonConvex& a, const PolygonConvex& b, Vector2 offsetA, Vector2 offsetB) {
+bool PhysicsCollisions::Convex_Convex(const PolygonConvex& a, const PolygonConvex& b, Vector2 offsetA,
+                                      Vector2 offsetB) {
     auto separates = [&](Vector2 from, Vector2 to) {
         Vector2 axis{-(to.y - from.y), to.x - from.x};
         auto [minA, maxA] = ProjectPolygon(a, offsetA, axis);

@@ -57,7 +57,8 @@ void PhysicsManager::Cover(const PhysicsSimulationZone& zone) const {
 
 void PhysicsManager::CreationStep() {
     InstanceSceneBehaviour::CreationStep();
-    Vector2 min = Min ? Min->Position().XY() : Vector2{-100, -100}, max = Max ? Max->Position().XY() : Vector2{100, 100};
+    Vector2 min = Min ? Min->Position().XY() : Vector2{-100, -100},
+            max = Max ? Max->Position().XY() : Vector2{100, 100};
     m_StartPosition = min;
     m_Dif = {static_cast<float>(DivisionsX) / (max.x - min.x), static_cast<float>(DivisionsY) / (max.y - min.y)};
     m_Grid = std::vector<Cell>(static_cast<size_t>(DivisionsX * DivisionsY));
@@ -68,13 +69,15 @@ Int2 PhysicsManager::Convert(Vector2 point) const {
     return {std::clamp(ToInt(at.x * m_Dif.x), 0, DivisionsX - 1), std::clamp(ToInt(at.y * m_Dif.y), 0, DivisionsY - 1)};
 }
 
-template <class F> void PhysicsManager::ForEachCell(Int2 min, Int2 max, F&& f) {
+template <class F>
+void PhysicsManager::ForEachCell(Int2 min, Int2 max, F&& f) {
     for (int x = min.x; x <= max.x; x++)
         for (int y = min.y; y <= max.y; y++) f(m_Grid[static_cast<size_t>(x * DivisionsY + y)]);
 }
 
 // Each body once, at the first of its cells that lie in the range.
-template <class F> void PhysicsManager::ForEachBody(Int2 min, Int2 max, PhysicsBodyType t, F&& f) const {
+template <class F>
+void PhysicsManager::ForEachBody(Int2 min, Int2 max, PhysicsBodyType t, F&& f) const {
     for (int x = min.x; x <= max.x; x++)
         for (int y = min.y; y <= max.y; y++)
             for (PhysicsBody* body : m_Grid[static_cast<size_t>(x * DivisionsY + y)][static_cast<size_t>(t)])

@@ -32,7 +32,8 @@ bool PhysicsSingleCircle::Collides(PhysicsBody& b) {
     if (dynamic_cast<PhysicsSingleCircle*>(&b)) return true;
     Vector2 centre = GetBoundingPosition();
     if (auto* capsule = dynamic_cast<PhysicsCapsule*>(&b))
-        return Tests::Circle_Capsule(centre, m_Radius, capsule->GetPositionA(), capsule->GetPositionB(), capsule->GetRadius());
+        return Tests::Circle_Capsule(centre, m_Radius, capsule->GetPositionA(), capsule->GetPositionB(),
+                                     capsule->GetRadius());
     if (auto* polygon = dynamic_cast<PhysicsPolygon*>(&b))
         return Tests::Circle_Polygon(centre - polygon->GetOffset(), m_Radius, polygon->GetPolygons());
     return NotImplemented(*this, b, LogT::Warning);
@@ -76,7 +77,8 @@ bool PhysicsCapsule::Collides(PhysicsBody& b) {
     if (auto* circle = dynamic_cast<PhysicsSingleCircle*>(&b))
         return Tests::Circle_Capsule(circle->GetBoundingPosition(), circle->GetRadius(), a1, b1, m_Radius);
     if (auto* other = dynamic_cast<PhysicsCapsule*>(&b))
-        return Tests::Capsule_Capsule(a1, b1, m_Radius, other->GetPositionA(), other->GetPositionB(), other->GetRadius());
+        return Tests::Capsule_Capsule(a1, b1, m_Radius, other->GetPositionA(), other->GetPositionB(),
+                                      other->GetRadius());
     if (auto* polygon = dynamic_cast<PhysicsPolygon*>(&b)) {
         Vector2 place = polygon->GetOffset();
         return Tests::Capsule_Polygon(a1 - place, b1 - place, m_Radius, polygon->GetPolygons(), polygon->GetPoints());
@@ -196,8 +198,8 @@ bool PhysicsPolygon::Collides(PhysicsBody& b) {
     if (auto* circle = dynamic_cast<PhysicsSingleCircle*>(&b))
         return Tests::Circle_Polygon(circle->GetBoundingPosition() - place, circle->GetRadius(), m_Polugons);
     if (auto* capsule = dynamic_cast<PhysicsCapsule*>(&b))
-        return Tests::Capsule_Polygon(capsule->GetPositionA() - place, capsule->GetPositionB() - place, capsule->GetRadius(),
-                                      m_Polugons, m_Points);
+        return Tests::Capsule_Polygon(capsule->GetPositionA() - place, capsule->GetPositionB() - place,
+                                      capsule->GetRadius(), m_Polugons, m_Points);
     if (auto* polygon = dynamic_cast<PhysicsPolygon*>(&b))
         return Tests::Polygon_Polygon(polygon->m_Polugons, m_Polugons, polygon->GetOffset(), place);
     return NotImplemented(*this, b, LogT::Warning);

@@ -10,8 +10,8 @@
 namespace game {
 
 static constexpr float g_TurnSeconds = 0.15f;
-static constexpr float g_FallSpeed = 10;        // units a second, to begin with
-static constexpr float g_FallAcceleration = 2;  // see PositionVelocity
+static constexpr float g_FallSpeed = 10;       // units a second, to begin with
+static constexpr float g_FallAcceleration = 2; // see PositionVelocity
 
 StandardStandardPostDragPlacementModel::StandardStandardPostDragPlacementModel() {
     m_PostDragResolver = std::make_shared<PostDragResolver>();
@@ -45,8 +45,12 @@ void StandardGravityPlacementModel::Fall() {
         .Set(m_Position, m_DownTime, m_Parent->Get<DynamicPosition>())
         .PositionVelocity(g_FallAcceleration)
         .Next()
-        .New<LocalScaleTA>().Set(m_Scale, g_TurnSeconds).Next()
-        .New<LocalRotationTA>().Set(m_Rotation, g_TurnSeconds).Next()
+        .New<LocalScaleTA>()
+        .Set(m_Scale, g_TurnSeconds)
+        .Next()
+        .New<LocalRotationTA>()
+        .Set(m_Rotation, g_TurnSeconds)
+        .Next()
         .FinishMethod(WhileCurrent(&StandardGravityPlacementModel::FallFinished))
         .Go();
 }
@@ -72,7 +76,9 @@ void StandardGravityPlacementModel::FallFinished() {
     Arrive();
     TweenAdaptive::Begin(GetTransform())
         .Stop()
-        .New<LocalRotationTA>().Set(m_Rotation, g_TurnSeconds).Next()
+        .New<LocalRotationTA>()
+        .Set(m_Rotation, g_TurnSeconds)
+        .Next()
         .FinishMethod(WhenTweensFinish())
         .Go();
 }
@@ -120,7 +126,8 @@ void StandardForcedUnmountPlacementModel::Construct() {
     place(here, SetZet(here, from.z));
     TweenAdaptive::Begin(GetTransform())
         .New<PositionWithPositionBaseTA>()
-        .Set(m_Position, Distance(here.XY(), m_Position.XY()) / g_FallSpeed + g_TurnSeconds, m_Parent->Get<DynamicPosition>())
+        .Set(m_Position, Distance(here.XY(), m_Position.XY()) / g_FallSpeed + g_TurnSeconds,
+             m_Parent->Get<DynamicPosition>())
         .Next()
         .Go();
     m_Parent->LockBySession(Session());

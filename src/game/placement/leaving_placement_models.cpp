@@ -10,11 +10,8 @@
 
 namespace game {
 
-StandardMoveShrinkDestroyPlacementModelParams::StandardMoveShrinkDestroyPlacementModelParams(Ref<SceneObject> parent,
-                                                                                             Vector3 position, Vector3 rotation,
-                                                                                             float scale,
-                                                                                             Action<> actionEndDelegate,
-                                                                                             float delay)
+StandardMoveShrinkDestroyPlacementModelParams::StandardMoveShrinkDestroyPlacementModelParams(
+    Ref<SceneObject> parent, Vector3 position, Vector3 rotation, float scale, Action<> actionEndDelegate, float delay)
     : Parent(parent)
     , ActionEndDelegate(std::move(actionEndDelegate))
     , m_Position(position)
@@ -29,15 +26,23 @@ void StandardMoveShrinkDestroyPlacementModel::Construct() {
     TweenAdaptive::Begin(GetTransform())
         .Stop()
         .Delay(leave.m_Delay)
-        .New<LocalPositionTA>().Set(leave.m_Position, 0.3f).Next()
-        .New<LocalRotationTA>().Set(leave.m_Rotation, 0.3f).Next()
-        .New<LocalScaleTA>().Set(leave.m_Scale, 0.3f).Next()
+        .New<LocalPositionTA>()
+        .Set(leave.m_Position, 0.3f)
+        .Next()
+        .New<LocalRotationTA>()
+        .Set(leave.m_Rotation, 0.3f)
+        .Next()
+        .New<LocalScaleTA>()
+        .Set(leave.m_Scale, 0.3f)
+        .Next()
         .StartMethod(WhileCurrent(&StandardMoveShrinkDestroyPlacementModel::SetParent))
         .FinishMethod(WhenTweensFinish())
         .Go();
 }
 
-void StandardMoveShrinkDestroyPlacementModel::SetParent() { GetTransform().SetParent(ParametersAs<Params>().Parent.Get()); }
+void StandardMoveShrinkDestroyPlacementModel::SetParent() {
+    GetTransform().SetParent(ParametersAs<Params>().Parent.Get());
+}
 
 void StandardMoveShrinkDestroyPlacementModel::AllTweensFinished() {
     Ref<SceneObject> object = &GetTransform();
@@ -58,8 +63,12 @@ void MoveToZeroPlacementModel::Construct() {
     Run<ObjectBottom>([&bottom](ObjectBottom& one) { bottom = one.GetOffset(); });
     m_Position = {object.LocalPosition().x - bottom.x, Random::Game().Between(0.0f, 0.1f) - bottom.y, -bottom.z};
     TweenAdaptive::Begin(object)
-        .New<LocalPositionTA>().Set(m_Position, 0.5f).Next()
-        .New<LocalScaleTA>().Set(Vector3::One(), 0.1f).Next()
+        .New<LocalPositionTA>()
+        .Set(m_Position, 0.5f)
+        .Next()
+        .New<LocalScaleTA>()
+        .Set(Vector3::One(), 0.1f)
+        .Next()
         .FinishMethod(WhileCurrent(&MoveToZeroPlacementModel::Land))
         .Go();
 }

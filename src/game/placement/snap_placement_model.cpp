@@ -12,7 +12,8 @@ static constexpr float g_GlideSeconds = 0.3f;
 using SeatParams = StandardMountSnapPlacementModelParams;
 using SnapParams = StandardSnapPlacementModelParams;
 
-StandardMountSnapPlacementModelParams::StandardMountSnapPlacementModelParams(Ref<SceneObject> parent, Vector3 localPosition,
+StandardMountSnapPlacementModelParams::StandardMountSnapPlacementModelParams(Ref<SceneObject> parent,
+                                                                             Vector3 localPosition,
                                                                              Vector3 localRotation, Vector3 localScale,
                                                                              Action<> actionFinished)
     : Parent(parent)
@@ -22,17 +23,18 @@ StandardMountSnapPlacementModelParams::StandardMountSnapPlacementModelParams(Ref
     , ActionFinished(std::move(actionFinished)) {}
 
 StandardSnapPlacementModelParams::StandardSnapPlacementModelParams(Ref<SceneObject> parent, Vector3 localPosition,
-                                                                   bool delayedZet, Vector3 localRotation, Vector3 localScale,
-                                                                   Ref<SnapperHolder> holder, Action<> actionFinished)
+                                                                   bool delayedZet, Vector3 localRotation,
+                                                                   Vector3 localScale, Ref<SnapperHolder> holder,
+                                                                   Action<> actionFinished)
     : StandardMountSnapPlacementModelParams(parent, localPosition, localRotation, localScale, std::move(actionFinished))
     , DelayedZet(delayedZet)
     , Holder(holder) {}
 
-StandardSnapJumpyInPlacementModelParams::StandardSnapJumpyInPlacementModelParams(Ref<SceneObject> parent, Vector3 localPosition,
-                                                                                 Vector3 localRotation, Vector3 localScale,
-                                                                                 Action<> actionFinished, float inY,
-                                                                                 Ref<SnapperHolder> holder)
-    : StandardSnapPlacementModelParams(parent, localPosition, false, localRotation, localScale, holder, std::move(actionFinished))
+StandardSnapJumpyInPlacementModelParams::StandardSnapJumpyInPlacementModelParams(
+    Ref<SceneObject> parent, Vector3 localPosition, Vector3 localRotation, Vector3 localScale, Action<> actionFinished,
+    float inY, Ref<SnapperHolder> holder)
+    : StandardSnapPlacementModelParams(parent, localPosition, false, localRotation, localScale, holder,
+                                       std::move(actionFinished))
     , In(inY) {}
 
 // ---- seating
@@ -43,9 +45,15 @@ void SeatingPlacementModel::Glide(Vector3 position) {
     const auto& seat = ParametersAs<SeatParams>();
     TweenAdaptive::Begin(GetTransform())
         .Stop()
-        .New<LocalPositionTA>().Set(position, g_GlideSeconds).Next()
-        .New<LocalRotationTA>().Set(seat.LocalRotation, g_GlideSeconds).Next()
-        .New<LocalScaleTA>().Set(seat.LocalScale, g_GlideSeconds).Next()
+        .New<LocalPositionTA>()
+        .Set(position, g_GlideSeconds)
+        .Next()
+        .New<LocalRotationTA>()
+        .Set(seat.LocalRotation, g_GlideSeconds)
+        .Next()
+        .New<LocalScaleTA>()
+        .Set(seat.LocalScale, g_GlideSeconds)
+        .Next()
         .FinishMethod(WhenTweensFinish())
         .Go();
 }
@@ -107,8 +115,12 @@ void StandardSnapJumpyInPlacementModel::Construct() {
     const auto& snap = ParametersAs<SnapParams>();
     TweenAdaptive::Begin(GetTransform())
         .Stop()
-        .New<LocalRotationTA>().Set(snap.LocalRotation, g_GlideSeconds).Next()
-        .New<LocalScaleTA>().Set(snap.LocalScale, g_GlideSeconds).Next()
+        .New<LocalRotationTA>()
+        .Set(snap.LocalRotation, g_GlideSeconds)
+        .Next()
+        .New<LocalScaleTA>()
+        .Set(snap.LocalScale, g_GlideSeconds)
+        .Next()
         .FinishMethod(WhenTweensFinish())
         .Go();
 }

@@ -34,7 +34,8 @@ std::string ProjectMisc::GenerateId(std::string_view name) {
     return start + std::to_string(m_GlobalId++);
 }
 
-SceneObject& ProjectMisc::Instantiate(const SceneObject& objectTemplate, Vector3 position, Vector3 rotation, float scale) {
+SceneObject& ProjectMisc::Instantiate(const SceneObject& objectTemplate, Vector3 position, Vector3 rotation,
+                                      float scale) {
     SceneObject& object = World::Copy(objectTemplate);
     object.SetPosition(position);
     object.SetAngles(rotation);

@@ -2,8 +2,8 @@
 
 #include "engine/data/document.h"
 #include "engine/data/resources.h"
-#include "engine/objects/world.h"
 #include "engine/objects/component_class.h"
+#include "engine/objects/world.h"
 #include "game/frame/guarded.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/objects/dynamic_object.h"
@@ -83,7 +83,8 @@ DynamicObjectBuildResult LoadModuleBase::LoadDynamicObject(const DynamicObjectSa
 
 LoadModuleBase::Parent LoadModuleBase::FindParent(const std::string& path) {
     if (path.empty()) return {DynamicObjectBuildResult::Ok, nullptr};
-    if (auto known = m_PathCache.find(path); known != m_PathCache.end()) return {DynamicObjectBuildResult::Ok, known->second};
+    if (auto known = m_PathCache.find(path); known != m_PathCache.end())
+        return {DynamicObjectBuildResult::Ok, known->second};
     Parent found = path.starts_with('(') ? FindInObject(path) : Parent{DynamicObjectBuildResult::Ok, World::Find(path)};
     if (found.object) m_PathCache[path] = found.object;
     return found;
@@ -105,7 +106,8 @@ LoadModuleBase::Parent LoadModuleBase::FindInObject(const std::string& path) {
 }
 
 SceneObject* LoadModuleBase::CreateObject(const DynamicObjectSaveData& record) {
-    SceneObject* prefab = PrefabsManager::Instance ? PrefabsManager::Instance->GetPrefab(ProjectMisc::TruncateId(record.Id)) : nullptr;
+    SceneObject* prefab =
+        PrefabsManager::Instance ? PrefabsManager::Instance->GetPrefab(ProjectMisc::TruncateId(record.Id)) : nullptr;
     return prefab ? &World::Copy(*prefab) : nullptr;
 }
 

@@ -8,7 +8,8 @@ namespace game {
 static constexpr const char* g_Ending = ".dat";
 
 std::filesystem::path PersistentRegistryType::FileOf(const std::string& key) {
-    bool isPlain = key.find_first_of(std::string("/\\\0", 3)) == std::string::npos && key.find("..") == std::string::npos;
+    bool isPlain =
+        key.find_first_of(std::string("/\\\0", 3)) == std::string::npos && key.find("..") == std::string::npos;
     if (isPlain) return DataFolder() / ("keychain-" + key + g_Ending);
     Log::Error("\"" + key + "\" can't be the name of a save");
     return {};

@@ -20,7 +20,8 @@
 namespace game {
 
 // All are found before the first is called.
-template <class Hook> static void RunHooks(void (Hook::*step)()) {
+template <class Hook>
+static void RunHooks(void (Hook::*step)()) {
     Misc::RunAll<Hook>([step](Hook& hook) { Guarded([&] { (hook.*step)(); }); });
 }
 
@@ -51,7 +52,8 @@ void ReleaseSaveLoadRoutine::Save() {
     if (m_World.empty() || !FloorsManager::Instance || !CameraControll::Instance) return;
     PreSave();
     Guarded([this] {
-        if (!ReleaseSaveModule(m_World).Save()) Log::Error("the world " + m_World + " could not be saved; its last save stays");
+        if (!ReleaseSaveModule(m_World).Save())
+            Log::Error("the world " + m_World + " could not be saved; its last save stays");
     });
     PostSave();
 }

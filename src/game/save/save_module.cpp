@@ -58,18 +58,21 @@ void SaveModuleBase::AddDynamicObjects(SaveData& data, const std::vector<Ref<Dyn
         data.DynamicObjects.push_back(std::move(*record));
         saved.push_back(object);
     }
-    // Loading goes through the states from the end: what lies in front of others at the same depth has to come last there.
+    // Loading goes through the states from the end: what lies in front of others at the same depth has to come last
+    // there.
     std::ranges::stable_sort(saved, std::greater(), [](const Ref<DynamicObject>& object) {
         auto* position = object ? object->Get<DynamicPosition>() : nullptr;
         return position ? position->GetTurn() : 0;
     });
     for (const Ref<DynamicObject>& object : saved)
-        if (auto states = object ? SaveObjectStates(*object) : std::nullopt) data.ObjectsStates.push_back(std::move(*states));
+        if (auto states = object ? SaveObjectStates(*object) : std::nullopt)
+            data.ObjectsStates.push_back(std::move(*states));
 }
 
 void SaveModuleBase::AddStaticObjects(SaveData& data, const std::vector<Ref<StaticObject>>& objects) {
     for (const Ref<StaticObject>& object : objects)
-        if (auto states = object ? SaveStaticObject(*object) : std::nullopt) data.ObjectsStates.push_back(std::move(*states));
+        if (auto states = object ? SaveStaticObject(*object) : std::nullopt)
+            data.ObjectsStates.push_back(std::move(*states));
 }
 
 std::optional<DynamicObjectSaveData> SaveModuleBase::SaveDynamicObject(DynamicObject& dynamicObject) {
@@ -117,7 +120,8 @@ std::optional<ObjectsStatesSaveData> SaveModuleBase::SaveObjectStates(ObjectBase
 }
 
 bool ReleaseSaveModule::Save() {
-    return RegistryManager::Instance && RegistryManager::Instance->Registry().Save("Save_" + m_World, ToDocument(BuildData()));
+    return RegistryManager::Instance &&
+           RegistryManager::Instance->Registry().Save("Save_" + m_World, ToDocument(BuildData()));
 }
 
 std::optional<DynamicObjectSaveData> ReleaseSaveModule::SaveDynamicObject(DynamicObject& dynamicObject) {

@@ -67,9 +67,8 @@ void Snapper::DropHidden(std::vector<Ref<PhysicsBody>>& candidates, Vector2 fing
 void Snapper::OfferSnaps(const std::vector<Ref<PhysicsBody>>& candidates) {
     std::vector<Ref<PhysicsBody>> nearest = candidates;
     Vector2 here = Host().Position().XY();
-    std::ranges::stable_sort(nearest, {}, [here](const Ref<PhysicsBody>& body) {
-        return Distance(here, body->Host().Position().XY());
-    });
+    std::ranges::stable_sort(
+        nearest, {}, [here](const Ref<PhysicsBody>& body) { return Distance(here, body->Host().Position().XY()); });
     for (const Ref<PhysicsBody>& body : nearest) {
         SnapperHolder* accepting = nullptr;
         body->GetRoot().ForEach<SnapperHolder>(In::Object, [&](SnapperHolder& holder) {
@@ -94,8 +93,8 @@ void Snapper::SetPlacementOnSnaped(SnapperHolder& holder, SceneObject& spot, boo
         snapper->PlayEffects(*into);
         into->PlayEffects(*snapper);
     };
-    auto params = std::make_shared<StandardSnapPlacementModelParams>(&spot, GetPositionOffset(holder), false,
-                                                                     GetRotationOffset(holder), Vector3::One(), &holder, arrived);
+    auto params = std::make_shared<StandardSnapPlacementModelParams>(
+        &spot, GetPositionOffset(holder), false, GetRotationOffset(holder), Vector3::One(), &holder, arrived);
     Run<BehaviourModelBase>([&params](BehaviourModelBase& model) { model.CreatePlacementModel("Snap", "", params); });
 }
 

@@ -47,8 +47,9 @@ int SnapperHolder::GetSnappedCount() const {
 }
 
 SceneObject* SnapperHolder::GetSnapTransform(int index) const {
-    return index >= 0 && index < static_cast<int>(m_SnapTransforms.size()) ? m_SnapTransforms[static_cast<size_t>(index)].Get()
-                                                                             : nullptr;
+    return index >= 0 && index < static_cast<int>(m_SnapTransforms.size())
+               ? m_SnapTransforms[static_cast<size_t>(index)].Get()
+               : nullptr;
 }
 
 // ---- what it takes
@@ -87,7 +88,8 @@ int SnapperHolder::GetFreeSpotIndex(const Snapper* snapper) const {
     if (free.empty()) return -1;
     if (!m_SnapToClosest || !snapper) return free[static_cast<size_t>(Random::Game().Between(0, 100000)) % free.size()];
     Vector2 here = snapper->Host().Position().XY();
-    return *std::ranges::min_element(free, {}, [&](int i) { return Distance(here, GetSnapTransform(i)->Position().XY()); });
+    return *std::ranges::min_element(free, {},
+                                     [&](int i) { return Distance(here, GetSnapTransform(i)->Position().XY()); });
 }
 
 // ---- coming

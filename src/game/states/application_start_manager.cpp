@@ -17,7 +17,8 @@ void ApplicationStartManager::CreationStep() {
     if (last.empty())
         Misc::RunAll<IOnApllicationStart>([](IOnApllicationStart& one) { one.ApplicationFirstTimeStarted(); });
     else if (last != Application::Version())
-        Misc::RunAll<IOnApllicationStart>([](IOnApllicationStart& one) { one.ApplicationNewVersionFirstTimeStarted(); });
+        Misc::RunAll<IOnApllicationStart>(
+            [](IOnApllicationStart& one) { one.ApplicationNewVersionFirstTimeStarted(); });
     Preferences::SetText(g_VersionKey, Application::Version());
     Preferences::Flush();
 }

@@ -40,7 +40,8 @@ void MapStateBase::SwitchButtons(bool on) {
         button->OnClickEvent.Clear();
         if (on)
             button->OnClickEvent += [self](const ChooseFloorButton::FloorData& chosen) {
-                if (auto state = std::static_pointer_cast<MapStateBase>(self.lock())) state->OnLevel(chosen.floor, chosen.side);
+                if (auto state = std::static_pointer_cast<MapStateBase>(self.lock()))
+                    state->OnLevel(chosen.floor, chosen.side);
             };
     }
 }

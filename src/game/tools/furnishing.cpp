@@ -19,7 +19,8 @@ static void Put(const ScriptCommands::Words& words) {
     if (!prefab) throw ArgumentError("there is no thing named " + words[0]);
     Vector3 place(std::stof(words[1]), std::stof(words[2]));
     SceneObject& thing = ProjectMisc::Instantiate(*prefab, place, {}, 1);
-    thing.ForEach<BehaviourModelBase>(In::Object, [](BehaviourModelBase& model) { model.CreatePlacementModel("PostDrag", ""); });
+    thing.ForEach<BehaviourModelBase>(In::Object,
+                                      [](BehaviourModelBase& model) { model.CreatePlacementModel("PostDrag", ""); });
 }
 
 // Furnishing begins with empty rooms: a new world comes with what was written the last time.

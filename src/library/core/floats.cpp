@@ -8,10 +8,8 @@ inline namespace FloatExts {
 
 static float RemapFromNothing(float from1, float to1, float from2, float to2, RemapEmptyRangeBehaviour behaviour) {
     switch (behaviour) {
-    case RemapEmptyRangeBehaviour::TakeStart:
-        return from2;
-    case RemapEmptyRangeBehaviour::TakeEnd:
-        return to2;
+    case RemapEmptyRangeBehaviour::TakeStart: return from2;
+    case RemapEmptyRangeBehaviour::TakeEnd: return to2;
     case RemapEmptyRangeBehaviour::ThrowException:
         throw ArgumentError("Can't remap source range [" + ToText(from1) + ".." + ToText(to1) + "] to target range [" +
                             ToText(from2) + ".." + ToText(to2) + "] because the source range is empty!");

@@ -18,7 +18,8 @@ void ResourcesListing::BuildList(std::string_view kind, const std::string& root,
         std::string below = path.substr(root.size() + 1);
         size_t slash = below.rfind('/');
         std::string name = slash == std::string::npos ? below : below.substr(slash + 1);
-        m_Files.insert_or_assign(name + std::string(extension), slash == std::string::npos ? "" : below.substr(0, slash));
+        m_Files.insert_or_assign(name + std::string(extension),
+                                 slash == std::string::npos ? "" : below.substr(0, slash));
     }
 }
 

@@ -32,9 +32,10 @@ TEST(Document, WritesFieldsInOrderWithoutBlanksAndReadsThemBack) {
                   .m_Points = {{0.1, 1}, {1e300, 2}},
                   .m_Place = {1, -2.5f, 0}};
     std::string text = ToDocument(sample);
-    EXPECT_EQ(text, "{\"m_On\":true,\"m_Large\":-9007199254740993,\"m_Bits\":4000000000,\"m_Part\":0.35,"
-                    "\"m_Text\":\"a\\\"b\\\\c\\n\\u0001ü\",\"m_Points\":[{\"m_X\":0.1,\"m_N\":1},{\"m_X\":1e+300,\"m_N\":2}],"
-                    "\"m_Place\":{\"x\":1,\"y\":-2.5,\"z\":0}}");
+    EXPECT_EQ(text,
+              "{\"m_On\":true,\"m_Large\":-9007199254740993,\"m_Bits\":4000000000,\"m_Part\":0.35,"
+              "\"m_Text\":\"a\\\"b\\\\c\\n\\u0001ü\",\"m_Points\":[{\"m_X\":0.1,\"m_N\":1},{\"m_X\":1e+300,\"m_N\":2}],"
+              "\"m_Place\":{\"x\":1,\"y\":-2.5,\"z\":0}}");
     EXPECT_EQ(ToDocument(FromDocument<Sample>(text)), text);
 }
 
@@ -64,7 +65,8 @@ TEST(Document, IgnoresWhatItDoesNotKnowAndKeepsWhatIsMissingOrOfAnotherKind) {
 }
 
 TEST(Document, FaultyTextIsAnErrorAndNeverACrash) {
-    for (std::string text : {"", "{", "[1,]", "{\"a\":1,}", "{\"a\" 1}", "nul", "01", "1 2", "\"\\u12\"", "\"a", "[1]", "-", "\"\\x\""})
+    for (std::string text :
+         {"", "{", "[1,]", "{\"a\":1,}", "{\"a\" 1}", "nul", "01", "1 2", "\"\\u12\"", "\"a", "[1]", "-", "\"\\x\""})
         EXPECT_THROW(FromDocument<Point>(text), FormatError) << text;
     EXPECT_THROW(FromDocument<Point>(std::string(2000000, '[')), FormatError);
 }

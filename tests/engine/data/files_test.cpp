@@ -41,7 +41,8 @@ TEST(Files, AKillAtAnyMomentOfASaveLeavesTheOldOrTheNewText) {
         std::this_thread::sleep_for((std::chrono::steady_clock::now() - start) * (random() % 100) / 100);
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
-        while (read(ends[0], &last, sizeof last) == sizeof last) {}
+        while (read(ends[0], &last, sizeof last) == sizeof last) {
+        }
         close(ends[0]);
         ASSERT_TRUE(saved);
 

@@ -84,7 +84,8 @@ TEST_F(SceneFile, ObjectsAreMadeOfTemplatesWithChanges) {
 }
 
 TEST_F(SceneFile, ChildrenOfOneNameAreAsManyAsTheFileHas) {
-    Write("scenes/Tree.json", R"({"objects": [{"name": "Tree", "children": [{"name": "Leaf"}, {"name": "Leaf", "at": [1, 0]}]}]})");
+    Write("scenes/Tree.json",
+          R"({"objects": [{"name": "Tree", "children": [{"name": "Leaf"}, {"name": "Leaf", "at": [1, 0]}]}]})");
     Load("Tree");
     ASSERT_EQ(World::Find("Tree")->Children().size(), 2u);
     EXPECT_EQ(World::Find("Tree")->Child(1)->Position(), Vector3(1, 0));
@@ -99,15 +100,18 @@ TEST_F(SceneFile, AFaultyObjectIsReportedWithItsPlaceAndLeftOut) {
     for (Fault fault : {
              Fault{R"({"name": "Bad", "components": {"Soup": {}}})", "line 3: no such component: Soup"},
              Fault{R"({"name": "Bad", "components": {"Soap": {"m_Sizes": 1}}})", "line 3: m_Sizes: expected no member"},
-             Fault{R"({"name": "Bad", "components": {"Soap": {"m_Size": "big"}}})", "line 3: m_Size: expected a number"},
-             Fault{R"({"name": "Bad", "components": {"Soap": {"m_Dish": "Nowhere"}}})", "line 3: m_Dish: expected a reference"},
+             Fault{R"({"name": "Bad", "components": {"Soap": {"m_Size": "big"}}})",
+                   "line 3: m_Size: expected a number"},
+             Fault{R"({"name": "Bad", "components": {"Soap": {"m_Dish": "Nowhere"}}})",
+                   "line 3: m_Dish: expected a reference"},
              Fault{R"({"name": "Bad", "layer": "Attic"})", "no such layer: Attic"},
              Fault{R"({"name": "Bad", "colour": 1})", "an object has no \"colour\""},
              Fault{R"({"name": "Bad", "from": "Things/None"})", "no such template: Things/None"},
          }) {
         World::Clear();
         m_Console.Clear();
-        Write("scenes/Room.json", (std::string("{\"objects\": [\n{\"name\": \"Good\"},\n") + fault.object + "]}").c_str());
+        Write("scenes/Room.json",
+              (std::string("{\"objects\": [\n{\"name\": \"Good\"},\n") + fault.object + "]}").c_str());
         Load("Room");
         EXPECT_EQ(m_Console.Count(fault.message, Severity::Error), 1) << fault.message;
         EXPECT_EQ(m_Console.Errors(), 1);

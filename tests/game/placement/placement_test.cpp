@@ -110,8 +110,8 @@ TEST_F(Placement, ATapIsNotADrag) {
 TEST_F(Placement, ATapOnAShelfLeavesNothingBehindThere) {
     DynamicObject& radio = Put("Radio", {0, 0});
     radio.Host().SetName("Ball%1_99"); // which the shelf takes
-    auto &shelf = *Find("Floor0/Shelf (1)").Get<SnapperHolder>();
-    auto &snapper = *radio.Get<Snapper>();
+    auto& shelf = *Find("Floor0/Shelf (1)").Get<SnapperHolder>();
+    auto& snapper = *radio.Get<Snapper>();
     shelf.FastSnap(snapper);
     Down(0, PlaceOf(radio)), Up(0);
     EXPECT_EQ(ModelOf(radio), "UnMountForced");
@@ -124,7 +124,8 @@ TEST_F(Placement, ATapOnAShelfLeavesNothingBehindThere) {
 TEST_F(Placement, AServedThingDropsOntoItsTray) {
     SceneObject& tray = World::Create("Tray", &Find("Floor0"));
     tray.SetPosition({0, 1, 20});
-    SceneObject& served = ProjectMisc::Instantiate(*PrefabsManager::Instance->GetPrefab("Ball"), {0.3f, 1.75f, 20}, {}, 1);
+    SceneObject& served =
+        ProjectMisc::Instantiate(*PrefabsManager::Instance->GetPrefab("Ball"), {0.3f, 1.75f, 20}, {}, 1);
     served.SetParent(&tray);
     DynamicObject& ball = *served.Get<DynamicObject>();
     Behaviour(ball).CreatePlacementModel("MoveToZero", "");

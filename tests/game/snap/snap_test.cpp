@@ -106,7 +106,9 @@ TEST_F(Snapping, NothingGoesIntoItselfOrIntoTwoHolders) {
 
 // The world doesn't save where fixed objects are, but this one goes from holder to holder.
 TEST_F(Snapping, AFixedThingIsFoundInItsHolderAgain) {
-    auto key = [] { return Ref(Find("Registers").Get<StaticObjectsRegistrator>()->GetObjectByKey("Key"))->Get<Snapper>(); };
+    auto key = [] {
+        return Ref(Find("Registers").Get<StaticObjectsRegistrator>()->GetObjectByKey("Key"))->Get<Snapper>();
+    };
     Shelf().FastSnap(*key());
     std::string spot = SpotOf(*key());
     Leave();
