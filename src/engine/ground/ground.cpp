@@ -4,7 +4,6 @@
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 
-#include <cstring>
 #include <limits>
 
 namespace engine {
@@ -22,30 +21,14 @@ std::vector<Vector2> BoxCollider::Corners() const {
     return {m_Offset - half, m_Offset + Vector2{half.x, -half.y}, m_Offset + half, m_Offset + Vector2{-half.x, half.y}};
 }
 
-const std::vector<Vector2>& GroundCollider::Outline() const {
-    const Matrix& now = Host().ToWorld();
-    std::vector<Vector2> corners = Corners();
-    bool same = std::memcmp(&now, &m_OutlineFor, sizeof now) == 0 && corners.size() == m_Corners.size() &&
-                std::memcmp(corners.data(), m_Corners.data(), corners.size() * sizeof(Vector2)) == 0;
-    if (same) return m_Outline;
-    m_OutlineFor = now;
-    m_Outline.clear();
-    for (Vector2 corner : corners) m_Outline.push_back(now.Point(corner).XY());
-    m_Corners = std::move(corners);
-    Vector2 min{std::numeric_limits<float>::max(), std::numeric_limits<float>::max()}, max = -min;
-    for (Vector2 corner : m_Outline) {
-        min = {std::min(min.x, corner.x), std::min(min.y, corner.y)};
-        max = {std::max(max.x, corner.x), std::max(max.y, corner.y)};
-    }
-    m_Area = m_Outline.empty() ? Rect() : Rect{min.x, min.y, max.x - min.x, max.y - min.y};
-    return m_Outline;
+std::vector<Vector2> GroundCollider::Outline() const {
+    std::vector<Vector2> outline = Corners();
+    for (Vector2& corner : outline) corner = Host().WorldPoint(corner).XY();
+    return outline;
 }
 
-Rect GroundCollider::Area() const { return Outline(), m_Area; }
-
 bool GroundCollider::Contains(Vector2 p) const {
-    const auto& outline = Outline();
-    if (p.x < m_Area.x || p.y < m_Area.y || p.x > m_Area.Max().x || p.y > m_Area.Max().y) return false;
+    std::vector<Vector2> outline = Outline();
     bool inside = false;
     for (size_t i = 0, j = outline.size() - 1; i < outline.size(); j = i++) {
         Vector2 a = outline[i], b = outline[j];
@@ -56,7 +39,7 @@ bool GroundCollider::Contains(Vector2 p) const {
 
 Vector2 GroundCollider::ClosestPoint(Vector2 point) const {
     if (Contains(point)) return point;
-    const auto& outline = Outline();
+    std::vector<Vector2> outline = Outline();
     Vector2 closest = point;
     float least = std::numeric_limits<float>::max();
     for (size_t i = 0; i < outline.size(); i++) {
@@ -85,7 +68,7 @@ std::optional<Ground::Hit> Ground::Ray(Vector2 origin, Vector2 direction, float 
     for (GroundCollider* collider : g_Colliders) {
         if (!IsAsked(*collider, layers)) continue;
         if (collider->Contains(origin)) return Hit{collider, origin, {}, 0};
-        const auto& outline = collider->Outline();
+        std::vector<Vector2> outline = collider->Outline();
         for (size_t i = 0; i < outline.size(); i++) {
             Vector2 a = outline[i], side = outline[(i + 1) % outline.size()] - a, to = a - origin;
             float across = direction.x * side.y - direction.y * side.x;
@@ -102,9 +85,6 @@ std::optional<Ground::Hit> Ground::Ray(Vector2 origin, Vector2 direction, float 
     return first;
 }
 
-void RegisterGround() {
-    ClassOf<PolygonCollider>();
-    ClassOf<BoxCollider>();
-}
+void RegisterGround() { Register<BoxCollider, PolygonCollider>(); }
 
 } // namespace engine

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/maths/matrix.h"
-#include "engine/maths/shapes.h"
+#include "engine/maths/vectors.h"
 #include "engine/objects/component.h"
 
 #include <optional>
@@ -17,20 +16,13 @@ public:
     void DisableStep() override;
 
     // Its corners in the world, in order.
-    const std::vector<Vector2>& Outline() const;
-    Rect Area() const;
+    std::vector<Vector2> Outline() const;
     bool Contains(Vector2 point) const;
     // The point itself when it lies inside.
     Vector2 ClosestPoint(Vector2 point) const;
 
 protected:
     virtual std::vector<Vector2> Corners() const = 0; // in the object's own space
-
-private:
-    mutable std::vector<Vector2> m_Outline;
-    mutable std::vector<Vector2> m_Corners;
-    mutable Matrix m_OutlineFor;
-    mutable Rect m_Area;
 };
 
 class PolygonCollider final : public GroundCollider {

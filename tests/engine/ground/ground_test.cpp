@@ -30,6 +30,12 @@ TEST_F(GroundTest, ThePointQueryGivesTheColliderNearestToTheChildAndSeesEachChan
     EXPECT_EQ(Ground::At({5.4f, 0.4f}, m_All), &far);
 }
 
+TEST_F(GroundTest, APolygonWithoutPointsIsNowhere) {
+    World::Create("nothing").Add<PolygonCollider>();
+    EXPECT_EQ(Ground::At({0, 0}, ~0u), nullptr);
+    EXPECT_FALSE(Ground::Ray({0, 5}, {0, -1}, 100, ~0u));
+}
+
 TEST_F(GroundTest, ARayMeetsTheNearestSideOrWhatItBeginsIn) {
     Box({0, -5, 0});
     GroundCollider& table = Box({0, -2, 0});
