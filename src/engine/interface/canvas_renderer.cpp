@@ -6,7 +6,7 @@
 #include "engine/interface/graphic.h"
 #include "engine/interface/rectangle.h"
 #include "engine/interface/shadow.h"
-#include "engine/objects/scene_object.h"
+#include "engine/objects/world.h"
 
 namespace engine {
 
@@ -22,6 +22,9 @@ private:
         Color color = element.m_Color * element.m_Tint;
         color.a = Clamp01(color.a) * groups.alpha;
         if (color.a <= 0) return;
+        World::Guard(element, [&] { Paint(element, color); });
+    }
+    void Paint(const Graphic& element, Color color) {
         const Matrix& place = element.Host().ToWorld();
         if (auto* shadow = element.Host().Get<Shadow>(); shadow && shadow->Enabled()) {
             Matrix lower = place;
@@ -45,7 +48,11 @@ Bounds CanvasRenderer::WorldBounds() const {
     return Bounds::Between(corners[0], corners[2]);
 }
 
-bool CanvasRenderer::ShowsTo(const Camera& camera) const { return Get<Canvas>()->m_Camera == &camera; }
+bool CanvasRenderer::ShowsTo(const Camera& camera) const {
+    const auto* canvas = Get<Canvas>();
+    return canvas && canvas->Enabled() && canvas->m_Camera == &camera;
+}
+
 void CanvasRenderer::Draw(DrawList& list) const { DrawCanvas(*Get<Canvas>(), list); }
 
 } // namespace engine

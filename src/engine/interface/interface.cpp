@@ -11,7 +11,6 @@
 #include "engine/interface/label.h"
 #include "engine/interface/mask.h"
 #include "engine/interface/picture.h"
-#include "engine/interface/press_trigger.h"
 #include "engine/interface/rectangle.h"
 #include "engine/interface/shadow.h"
 #include "engine/objects/component_class.h"
@@ -32,15 +31,13 @@ static void DrawScreen(DrawList& list) {
 }
 
 void RegisterInterface() {
-    Register<AlphaGroup, Button, Canvas, CanvasRenderer, ColliderTouches, Label, Mask, Picture, PressTrigger, Rectangle,
+    Register<AlphaGroup, Button, Canvas, CanvasRenderer, ColliderTouches, Label, Mask, Picture, Rectangle,
              Shadow>();
     static bool drawn = false; // tests register anew
     if (!std::exchange(drawn, true)) Drawing::AddScreenPass(DrawScreen);
 }
 
 bool Interface::Holds(int finger) { return g_Fingers.at(static_cast<size_t>(finger)).Holds(); }
-bool Interface::IsTouched() { return std::ranges::any_of(g_Fingers, &Finger::IsOverElement); }
-
 bool Interface::IsOverElement(int finger) { return g_Fingers.at(static_cast<size_t>(finger)).IsOverElement(); }
 SceneObject* Interface::Selected() { return g_Selected.Get(); }
 void Interface::Select(Ref<SceneObject> element) { g_Selected = element; }

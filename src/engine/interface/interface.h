@@ -18,8 +18,6 @@ public:
     // Whether this finger is the interface's own: it came down on an element that takes touches. The world isn't told
     // of it for as long as it stays down, nor in the frame in which it is lifted.
     static bool Holds(int finger);
-    // Whether any finger is over an element now, wherever it came down.
-    static bool IsTouched();
     // Whether this finger is over an element now, wherever it came down.
     static bool IsOverElement(int finger);
     // The element that was pressed last, if it can be clicked: it stays selected until a finger comes down elsewhere.

@@ -58,9 +58,11 @@ void Rectangle::Place() {
         In::Object, [](TakesResize& one) { World::Guard(dynamic_cast<Component&>(one), [&one] { one.OnResize(); }); });
 }
 
+// What is told of a new size may add and remove children.
 void Rectangle::PlaceChildren() const {
-    for (const SceneObject* child : Host().Children())
-        if (auto* rectangle = child->Get<Rectangle>()) rectangle->Place();
+    const std::vector<SceneObject*>& children = Host().Children();
+    for (size_t i = 0; i < children.size(); i++)
+        if (auto* rectangle = children[i]->Get<Rectangle>()) rectangle->Place();
 }
 
 // ---- setting

@@ -99,6 +99,22 @@ TEST_F(Rectangle_, TellsOfANewSizeOnlyWhenThereIsOne) {
     EXPECT_EQ(ruler.m_Sizes, std::vector<float>{800}) << "an error of one before it";
 }
 
+TEST_F(Rectangle_, WhatIsToldOfANewSizeMayAddSiblings) {
+    struct Row : Component, TakesResize {
+        void OnResize() override {
+            for (int i = 0; i < 20; i++) World::Create("Cell", Host().Parent());
+        }
+    };
+    SceneObject& list = Make("List", {640, 360}, {100, 100});
+    SceneObject& row = World::Create("Row", &list);
+    row.Add<Rectangle>().SetAnchorMin({0, 0});
+    row.Add<Row>();
+    World::Create("Last", &list).Add<Rectangle>().SetAnchorMin({0, 0});
+    list.Get<Rectangle>()->SetSizeDelta({200, 200});
+    EXPECT_EQ(list.Children().size(), 22u);
+    EXPECT_EQ(list.Find("Last")->Get<Rectangle>()->Size(), Vector2(200, 200));
+}
+
 TEST_F(Rectangle_, TheReferenceSizeFitsOnEveryScreenAndTheEdgesMoveApart) {
     auto& corner = World::Create("Corner", &m_Canvas->Host()).Add<Rectangle>();
     corner.SetAnchorMin({1, 1});

@@ -59,7 +59,7 @@ TEST_F(Touch_, ATapIsToldToTheNearestObjectThatTakesIt) {
 
     Down(0, {200, 200});
     EXPECT_EQ(Taken(), "button:enter button:down ");
-    EXPECT_TRUE(Interface::IsTouched());
+    EXPECT_TRUE(Interface::IsOverElement(0));
     Frame();
     EXPECT_EQ(Taken(), "");
     Up(0);
@@ -67,7 +67,7 @@ TEST_F(Touch_, ATapIsToldToTheNearestObjectThatTakesIt) {
     EXPECT_TRUE(Interface::Holds(0)) << "the world must not be told of the end either";
     Frame();
     EXPECT_FALSE(Interface::Holds(0));
-    EXPECT_FALSE(Interface::IsTouched());
+    EXPECT_FALSE(Interface::IsOverElement(0));
 }
 
 TEST_F(Touch_, AClickIsLiftedWhereItCameDown) {
