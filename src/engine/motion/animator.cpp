@@ -33,14 +33,14 @@ size_t Animator::Bind(const AnimatorClip& clip) {
 
 void Animator::Set(AnimatorName name, float value) {
     if (!Prepare()) return;
-    int found = m_Controller->FindParameter(name);
+    int found = m_Prepared->FindParameter(name);
     if (found >= 0) return SetValue(found, value);
-    Console::WriteOnce(Severity::Warning, "the animator " + m_Controller->Name() + " has no parameter " + name.Text(),
+    Console::WriteOnce(Severity::Warning, "the animator " + m_Prepared->Name() + " has no parameter " + name.Text(),
                        this);
 }
 
 float Animator::Get(AnimatorName name) {
-    int found = Prepare() ? m_Controller->FindParameter(name) : -1;
+    int found = Prepare() ? m_Prepared->FindParameter(name) : -1;
     return found < 0 ? 0 : m_Parameters[static_cast<size_t>(found)].value;
 }
 

@@ -38,11 +38,10 @@ struct Key {
 
 template <class Names, class Name>
 size_t Choose(const Names& known, std::string_view wanted, JsonValue at, Name&& nameOf) {
-    std::string all;
-    for (size_t i = 0; i < std::size(known); i++) {
+    for (size_t i = 0; i < std::size(known); i++)
         if (nameOf(known[i]) == wanted) return i;
-        (all += i ? ", " : "") += nameOf(known[i]);
-    }
+    std::string all;
+    for (const auto& one : known) (all += all.empty() ? "" : ", ") += nameOf(one);
     throw JsonError("expected one of " + all + ", not \"" + std::string(wanted) + "\"", at.Line());
 }
 

@@ -30,7 +30,7 @@ Bounds ParticlesRenderer::WorldBounds() const {
     }
     largest *= 0.71f * WorldScale(*particles); // half the diagonal: they may be turned
     Rect area{min.x - largest, min.y - largest, max.x - min.x + 2 * largest, max.y - min.y + 2 * largest};
-    return Around(area, particles->m_InWorld ? Matrix{} : Host().ToWorld());
+    return Around(area, particles->m_InWorld ? Matrix{.origin = {0, 0, Host().Position().z}} : Host().ToWorld());
 }
 
 void ParticlesRenderer::Draw(DrawList& list) const {

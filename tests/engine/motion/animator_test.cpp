@@ -14,13 +14,17 @@
 namespace engine {
 
 static std::string g_Told;
+static std::function<void(Animator&)> g_OnEnter;
 
 // Writes down the states that it stands on.
 class StateScribe : public StateBehaviour {
 public:
     std::string m_Note;
     int m_Count = 0; // each animator counts for itself
-    void EnterStep(Animator&, int) override { g_Told += "+" + m_Note + std::to_string(++m_Count) + " "; }
+    void EnterStep(Animator& animator, int) override {
+        g_Told += "+" + m_Note + std::to_string(++m_Count) + " ";
+        if (g_OnEnter) g_OnEnter(animator);
+    }
     void LeaveStep(Animator&, int) override { g_Told += "-" + m_Note + " "; }
     void Fields(FieldList&) override;
 };
@@ -186,6 +190,21 @@ TEST_F(Animator_, AWholeChainOfStatesPassesInOneFrame) {
     RunFrame(0.016);
     EXPECT_EQ(g_Told, "+idle1 -idle +shake1 -shake +idle2 ");
     EXPECT_FLOAT_EQ(X(), 0);
+}
+
+TEST_F(Animator_, AStateMayGiveItAnotherController) {
+    Animator& animator = Make(g_Chain);
+    auto other = AnimatorController::Read(Json(g_Poses).Root());
+    g_OnEnter = [&other](Animator& entered) {
+        entered.m_Controller = other.get();
+        entered.SetInt("Index", 1); // still those of the old one
+        EXPECT_EQ(entered.GetInt("Index"), 0);
+    };
+    RunFrame(0.1);
+    g_OnEnter = nullptr;
+    RunFrame(0.1);
+    EXPECT_FLOAT_EQ(X(), 10);
+    EXPECT_EQ(animator.GetInt("Index"), 3);
 }
 
 TEST_F(Animator_, SwitchedOffItKeepsWhereItIsAndWhatItIsTold) {

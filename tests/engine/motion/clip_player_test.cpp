@@ -238,6 +238,14 @@ TEST_F(ClipPlayer_, EventsAreCalledOnceForEachPassHoweverLongAFrameTakes) {
         EXPECT_EQ(std::exchange(listener.m_Heard, ""), "start finish ");
     }
     EXPECT_EQ(log.Count("Nowhere"), 1);
+
+    m_Player->Play("Once");
+    for (auto [time, speed] : {std::pair(-1.0f, 1.0f), {2.0f, -1.0f}}) { // comes in from beyond an end
+        m_Player->State("Once")->SetTime(time);
+        m_Player->State("Once")->m_Speed = speed;
+        RunFrame(0.25);
+        EXPECT_EQ(std::exchange(listener.m_Heard, ""), "") << time;
+    }
 }
 
 TEST_F(ClipPlayer_, AnEventMayEndItsOwnObject) {

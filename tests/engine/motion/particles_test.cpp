@@ -103,9 +103,10 @@ TEST_F(Particles_, InTheWorldTheyStayBehind) {
     particles.m_StartSpeed = 0;
     particles.m_InWorld = true;
     Run(0.05f);
-    host.SetPosition({100, 0});
+    host.SetPosition({100, 0, 5});
     Run(0.05f);
     Bounds bounds = particles.Look().WorldBounds();
+    EXPECT_EQ(bounds.center.z, 5) << "where cameras look for them";
     EXPECT_LT(bounds.Max().x, 1);
     particles.m_InWorld = false;
     EXPECT_GT(particles.Look().WorldBounds().Min().x, 99);
