@@ -10,11 +10,6 @@ namespace {
 
 constexpr uint16_t QuadCorners[] = {0, 1, 2, 2, 1, 3};
 
-Color32 Premultiplied(Color32 color) {
-    auto part = [&color](int channel) { return static_cast<uint8_t>((channel * color.a + 127) / 255); };
-    return {part(color.r), part(color.g), part(color.b), color.a};
-}
-
 bool Repeats(std::span<const DrawPoint> points) {
     constexpr float Least = -0.001f, Most = 1.001f;
     return std::ranges::any_of(

@@ -1,8 +1,10 @@
 #include "engine/drawing/drawn_ahead.h"
 
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <deque>
+#include <future>
 #include <mutex>
 #include <thread>
 

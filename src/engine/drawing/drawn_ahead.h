@@ -2,9 +2,7 @@
 
 #include "engine/drawing/image.h"
 
-#include <atomic>
 #include <functional>
-#include <future>
 #include <memory>
 
 namespace engine {

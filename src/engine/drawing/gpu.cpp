@@ -50,10 +50,10 @@ GLuint Compile(GLenum kind, const char* source) {
     glCompileShader(shader);
     GLint fine = 0;
     glGetShaderiv(shader, GL_COMPILE_STATUS, &fine);
+    if (fine) return shader;
     char log[1000] = "";
-    if (!fine) glGetShaderInfoLog(shader, sizeof log, nullptr, log);
-    if (!fine) throw Exception(std::string("a shader can't be used: ") + log);
-    return shader;
+    glGetShaderInfoLog(shader, sizeof log, nullptr, log);
+    throw Exception(std::string("a shader can't be used: ") + log);
 }
 
 GLuint MakeProgram() {
@@ -65,6 +65,9 @@ GLuint MakeProgram() {
     const char* attributes[] = {"at", "uv", "color"};
     for (GLuint i = 0; i < 3; i++) glBindAttribLocation(program, i, attributes[i]);
     glLinkProgram(program);
+    GLint fine = 0;
+    glGetProgramiv(program, GL_LINK_STATUS, &fine);
+    if (!fine) throw Exception("the shaders don't fit together");
     return program;
 }
 
@@ -148,7 +151,6 @@ void GpuTexture::Write(int x, int y, const Image& image) {
 GpuTarget::GpuTarget(int width, int height)
     : m_Width(width)
     , m_Height(height)
-    , m_Window(Window::Number())
     , m_Texture(std::make_shared<GpuTexture>(width, height)) {
     glGenFramebuffers(1, &m_Plain);
     glBindFramebuffer(GL_FRAMEBUFFER, m_Plain);

@@ -50,7 +50,7 @@ public:
     uint32_t Number() const { return m_Smooth; } // of the framebuffer that is drawn into
 
 private:
-    int m_Width, m_Height, m_Window;
+    int m_Width, m_Height;
     std::shared_ptr<GpuTexture> m_Texture;
     uint32_t m_Smooth = 0, m_SmoothPixels = 0; // drawn into, several samples for each pixel
     uint32_t m_Plain = 0;                      // carries the texture

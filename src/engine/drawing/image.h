@@ -7,6 +7,12 @@
 
 namespace engine {
 
+// With its colour scaled by its alpha, as the graphics processor mixes it.
+inline Color32 Premultiplied(Color32 color) {
+    auto part = [&color](int channel) { return static_cast<uint8_t>((channel * color.a + 127) / 255); };
+    return {part(color.r), part(color.g), part(color.b), color.a};
+}
+
 // Pixels in memory, rows from the top, colours not premultiplied.
 struct Image {
     int width = 0, height = 0;

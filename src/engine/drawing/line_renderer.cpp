@@ -87,6 +87,31 @@ std::vector<Ribbon::End> Measured(const std::vector<Vector3>& points) {
     return ends;
 }
 
+// With a round end on both sides. Of sharp corners only the outer side is round.
+void Follow(std::vector<Ribbon::End> ends, Ribbon& ribbon) {
+    Vector2 left = Leftwards((ends[1].at - ends[0].at).Normalized());
+    ends[0].left = left;
+    ribbon.Fan(ends[0], Pi);
+    for (size_t i = 0; i + 1 < ends.size(); i++) {
+        Ribbon::End from = ends[i], to = ends[i + 1];
+        bool last = i + 2 == ends.size();
+        Vector2 next = last ? left : Leftwards((ends[i + 2].at - to.at).Normalized());
+        float turn = Dot(left, next);
+        bool smooth = turn > SharpTurn;
+        to.left = smooth ? (left + next) / (1 + turn) : left;
+        ribbon.Stretch(from, to);
+        ends[i + 1].left = smooth ? to.left : next;
+        if (!smooth) {
+            float angle = std::atan2(left.x * next.y - left.y * next.x, turn);
+            to.left = angle > 0 ? -left : left;
+            ribbon.Fan(to, angle);
+        }
+        left = next;
+    }
+    ends.back().left = -left;
+    ribbon.Fan(ends.back(), Pi);
+}
+
 } // namespace
 
 Matrix LineRenderer::Place() const { return m_InWorld ? Matrix{} : Host().ToWorld(); }
@@ -105,30 +130,9 @@ Bounds LineRenderer::WorldBounds() const {
 void LineRenderer::Draw(DrawList& list) const {
     std::vector<Ribbon::End> ends = Measured(m_Points);
     if (ends.size() < 2) return;
-    const Material* material = ShownMaterial();
     Ribbon ribbon(*this, ShownColor());
-
-    Vector2 left = Leftwards((ends[1].at - ends[0].at).Normalized());
-    ends[0].left = left;
-    ribbon.Fan(ends[0], Pi);
-    for (size_t i = 0; i + 1 < ends.size(); i++) {
-        Ribbon::End from = ends[i], to = ends[i + 1];
-        bool last = i + 2 == ends.size();
-        Vector2 next = last ? left : Leftwards((ends[i + 2].at - to.at).Normalized());
-        float turn = Dot(left, next);
-        bool smooth = turn > SharpTurn;
-        to.left = smooth ? (left + next) / (1 + turn) : left;
-        ribbon.Stretch(from, to);
-        ends[i + 1].left = smooth ? to.left : next;
-        if (!smooth) {
-            float angle = std::atan2(left.x * next.y - left.y * next.x, turn);
-            to.left = angle > 0 ? -left : left; // the outer side of the corner
-            ribbon.Fan(to, angle);
-        }
-        left = next;
-    }
-    ends.back().left = -left;
-    ribbon.Fan(ends.back(), Pi);
+    Follow(std::move(ends), ribbon);
+    const Material* material = ShownMaterial();
     Vector2 offset = material ? material->m_Offset : Vector2();
     for (DrawPoint& point : ribbon.points) point.uv += offset;
     list.Triangles(material ? material->m_MainTex.Get() : nullptr, ribbon.points, ribbon.corners, Place());

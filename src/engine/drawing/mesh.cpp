@@ -18,14 +18,6 @@ void Mesh::RecalculateBounds() {
     m_Bounds = Bounds::Between(min, max);
 }
 
-Mesh* Mesh::Copy() const {
-    auto* copy = new Mesh;
-    copy->m_Vertices = m_Vertices, copy->m_Uvs = m_Uvs, copy->m_Colors = m_Colors;
-    copy->m_Triangles = m_Triangles, copy->m_Weights = m_Weights, copy->m_Bounds = m_Bounds;
-    copy->SetName(Name());
-    return copy;
-}
-
 Mesh* Mesh::Grid(const Rect& area, int columns, int rows) {
     auto* grid = new Mesh;
     for (int y = 0; y <= rows; y++)

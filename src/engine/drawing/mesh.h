@@ -26,8 +26,6 @@ public:
 
     void Clear();
     void RecalculateBounds();
-    // A new one, ended by whoever asked for it.
-    Mesh* Copy() const;
 
     // `area` in cells, its texture across the whole.
     static Mesh* Grid(const Rect& area, int columns, int rows);

@@ -51,11 +51,16 @@ int BigEndian(std::string_view bytes) {
     return number;
 }
 
+PictureHead ReadPng(std::string_view bytes) {
+    PictureHead head{BigEndian(bytes.substr(16)), BigEndian(bytes.substr(20))};
+    if (head.width <= 0 || head.height <= 0) throw FormatError("a PNG without a size");
+    return head;
+}
+
 } // namespace
 
 PictureHead PictureHead::Read(std::string_view bytes) {
-    if (bytes.starts_with("\x89PNG") && bytes.size() > 24)
-        return {BigEndian(bytes.substr(16)), BigEndian(bytes.substr(20))};
+    if (bytes.starts_with("\x89PNG") && bytes.size() > 24) return ReadPng(bytes);
     if (bytes.substr(0, 4096).find("<svg") != std::string_view::npos) return ReadSvg(bytes);
     throw FormatError("neither a PNG nor an SVG");
 }

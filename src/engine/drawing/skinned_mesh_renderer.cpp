@@ -29,16 +29,12 @@ BoneWeights Nearest(Vector3 vertex, const std::vector<Vector3>& joints) {
 
 } // namespace
 
-SkinnedMeshRenderer::~SkinnedMeshRenderer() { delete m_OwnMesh.Get(); }
-
 void SkinnedMeshRenderer::CreationStep() {
     if (m_BindPoses.size() != m_Bones.size()) Hold();
-    if (m_Mesh || m_Area.width <= 0) return;
-    m_OwnMesh = Mesh::Grid(m_Area, m_Columns, m_Rows);
-    m_Mesh = m_OwnMesh;
+    if (m_Area.width <= 0) return;
+    m_Mesh.reset(Mesh::Grid(m_Area, m_Columns, m_Rows));
     std::vector<Vector3> joints;
-    for (const BindPose& pose : m_BindPoses)
-        joints.push_back(Matrix{pose.m_X, pose.m_Y, pose.m_Z, pose.m_Origin}.Inverse().origin);
+    for (const BindPose& pose : m_BindPoses) joints.push_back(pose.ToBone().Inverse().origin);
     if (joints.empty()) return;
     for (Vector3 vertex : m_Mesh->m_Vertices) m_Mesh->m_Weights.push_back(Nearest(vertex, joints));
 }
@@ -56,10 +52,8 @@ void SkinnedMeshRenderer::Hold() {
 std::vector<Matrix> SkinnedMeshRenderer::BoneMatrices() const {
     std::vector<Matrix> matrices;
     for (size_t i = 0; i < std::min(m_Bones.size(), m_BindPoses.size()); i++) {
-        const BindPose& pose = m_BindPoses[i];
         Ref<SceneObject> bone = m_Bones[i];
-        matrices.push_back(bone ? bone->ToWorld() * Matrix{pose.m_X, pose.m_Y, pose.m_Z, pose.m_Origin}
-                                : Host().ToWorld());
+        matrices.push_back(bone ? bone->ToWorld() * m_BindPoses[i].ToBone() : Host().ToWorld());
     }
     if (matrices.empty()) matrices.push_back(Host().ToWorld());
     return matrices;

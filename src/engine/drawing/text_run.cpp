@@ -94,10 +94,7 @@ struct TextRun::Size {
     TextureSpot spot;
 };
 
-std::vector<std::shared_ptr<const TextRun>> TextRun::Of(std::string_view word, bool rightToLeft) {
-    static auto* kept = new std::map<std::pair<std::string, bool>, std::vector<std::shared_ptr<const TextRun>>>;
-    auto [known, isNew] = kept->try_emplace({std::string(word), rightToLeft});
-    if (!isNew) return known->second;
+static std::vector<std::shared_ptr<const TextRun>> Split(std::string_view word, bool rightToLeft) {
     std::vector<std::shared_ptr<const TextRun>> runs;
     int font = -1;
     for (size_t begin = 0, at = 0; at < word.size();) {
@@ -110,11 +107,17 @@ std::vector<std::shared_ptr<const TextRun>> TextRun::Of(std::string_view word, b
         runs.push_back(std::make_shared<TextRun>(part, font, rightToLeft, Measure(part, font, rightToLeft)));
         begin = at;
     }
-    known->second = runs;
-    if (kept->size() > MostKept)
+    return runs;
+}
+
+std::vector<std::shared_ptr<const TextRun>> TextRun::Of(std::string_view word, bool rightToLeft) {
+    static auto* kept = new std::map<std::pair<std::string, bool>, std::vector<std::shared_ptr<const TextRun>>>;
+    std::pair key(std::string(word), rightToLeft);
+    if (auto known = kept->find(key); known != kept->end()) return known->second;
+    if (kept->size() >= MostKept)
         std::erase_if(*kept,
                       [](const auto& entry) { return entry.second.empty() || entry.second[0].use_count() == 1; });
-    return runs;
+    return kept->emplace(std::move(key), Split(word, rightToLeft)).first->second;
 }
 
 float TextRun::SpaceWidth() {

@@ -22,10 +22,7 @@ float ScreenScale() {
 }
 
 Image Premultiplied(Image image) {
-    for (Color32& pixel : image.pixels) {
-        auto part = [&pixel](int channel) { return static_cast<uint8_t>((channel * pixel.a + 127) / 255); };
-        pixel = {part(pixel.r), part(pixel.g), part(pixel.b), pixel.a};
-    }
+    for (Color32& pixel : image.pixels) pixel = Premultiplied(pixel);
     return image;
 }
 
@@ -76,14 +73,6 @@ Texture::Texture(std::string file)
 Texture::~Texture() = default;
 
 Image Texture::Read() const { return m_File ? Image::FromBytes(*m_File) : m_Image; }
-
-void Texture::Write(Image image) {
-    m_Head = {image.width, image.height};
-    m_Image = std::move(image);
-    m_File.reset();
-    m_Ahead.reset();
-    m_Drawings.clear();
-}
 
 float Texture::ScaleFor(float pixels) const {
     float usual = m_Head.isSvg ? ScreenScale() : 1;

@@ -31,8 +31,6 @@ public:
     virtual Image Read() const;
     // Begins to draw it beside the main thread, for when it will be needed.
     void Prepare() const;
-    // Takes the place of all it showed, size included.
-    void Write(Image image);
 
     // For `DrawList`: where its pixels lie, drawn so finely that each covers about one pixel of the screen.
     // `pixels` is how many of the screen's one of its own covers.

@@ -44,6 +44,11 @@ TEST(PictureHead, TellsSizeAndPivotBeforeAnythingIsDrawn) {
     for (const char* faulty : {"", "width=\"0\" height=\"3\"", "width=\"1e9\" height=\"1\"", "viewBox=\"x\""})
         EXPECT_THROW(head(faulty), FormatError) << faulty;
     EXPECT_THROW(PictureHead::Read("GIF89a"), FormatError);
+    for (char highest : {'\0', '\x80'}) { // no width, and one below 0
+        std::string png = "\x89PNG" + std::string(28, '\0');
+        png[16] = highest, png[23] = 1;
+        EXPECT_THROW(PictureHead::Read(png), FormatError);
+    }
 }
 
 } // namespace engine

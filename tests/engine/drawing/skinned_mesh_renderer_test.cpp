@@ -6,16 +6,15 @@ namespace engine {
 
 class SkinnedMesh : public DrawingTest {};
 
-TEST_F(SkinnedMesh, BonesThatCameLaterMoveItOnceTheyHoldIt) {
-    std::unique_ptr<Mesh> mesh(Mesh::Grid({-1, -1, 2, 2}, 1, 1));
-    auto& skin = Put("Body", {}).Add<SkinnedMeshRenderer>();
-    skin.SetSharedMesh(mesh.get());
-    SceneObject& bone = Put("Hip", {5, 0});
-    skin.m_Bones = {&bone};
+TEST_F(SkinnedMesh, FollowsItsBonesFromWhereTheyStoodWhenItWasCreated) {
+    SceneObject &body = Put("Body", {}), &hip = Put("Hip", {5, 0});
+    body.SetActive(false);
+    auto& skin = body.Add<SkinnedMeshRenderer>();
+    skin.m_Area = {-1, -1, 2, 2};
+    skin.m_Bones = {&hip};
+    body.SetActive(true);
     EXPECT_EQ(skin.WorldBounds().center, Vector3());
-    skin.Hold();
-    EXPECT_EQ(skin.WorldBounds().center, Vector3());
-    bone.SetPosition({7, 0});
+    hip.SetPosition({7, 0});
     EXPECT_EQ(skin.WorldBounds().center, Vector3(2, 0));
 }
 
