@@ -6,7 +6,7 @@
 #include "engine/interface/interface.h"
 #include "engine/motion/motion.h"
 #include "engine/outside/attribution_service.h"
-#include "engine/sound/sound_source.h"
+#include "engine/sound/sound_device.h"
 
 namespace engine {
 

@@ -16,7 +16,7 @@
 #include "engine/play/pace.h"
 #include "engine/play/script_run.h"
 #include "engine/play/settings.h"
-#include "engine/sound/sound_source.h"
+#include "engine/sound/sound_device.h"
 #include "engine/window/window.h"
 
 #include <chrono>

@@ -1,9 +1,7 @@
 #include "engine/sound/sound_clip.h"
 
 #include "engine/basics/errors.h"
-#include "engine/data/resources.h"
-#include "engine/objects/component_class.h"
-#include "engine/sound/sound_source.h"
+#include "engine/sound/sound_device.h"
 
 #include <AL/al.h>
 #include <sndfile.h>
@@ -31,7 +29,7 @@ uint32_t SoundClip::Buffer() const {
     return m_Buffer;
 }
 
-static std::shared_ptr<SoundClip> ReadClip(const std::filesystem::path& file) {
+std::shared_ptr<SoundClip> SoundClip::Read(const std::filesystem::path& file) {
     SF_INFO info{};
     SNDFILE* sound = sf_open(file.c_str(), SFM_READ, &info);
     if (!sound) throw FormatError(sf_strerror(nullptr));
@@ -41,11 +39,6 @@ static std::shared_ptr<SoundClip> ReadClip(const std::filesystem::path& file) {
     if (read <= 0 || info.channels > 2) throw FormatError("expected a sound with one or two channels");
     samples.resize(static_cast<size_t>(read * info.channels));
     return std::make_shared<SoundClip>(std::move(samples), info.channels, info.samplerate);
-}
-
-void RegisterSound() {
-    ClassOf<SoundSource>();
-    Resources::AddKind<SoundClip>("sounds", ReadClip);
 }
 
 } // namespace engine

@@ -3,6 +3,8 @@
 #include "engine/data/asset.h"
 
 #include <cstdint>
+#include <filesystem>
+#include <memory>
 #include <vector>
 
 namespace engine {
@@ -12,6 +14,9 @@ class SoundClip final : public Asset {
 public:
     SoundClip(std::vector<int16_t> samples, int channels, int rate);
     ~SoundClip() override;
+    // Throws FormatError.
+    static std::shared_ptr<SoundClip> Read(const std::filesystem::path& file);
+
     float Length() const; // seconds
 
     // The sound device's own copy, made at first use; 0 without a device.

@@ -33,16 +33,4 @@ private:
     uint32_t m_Voice = 0; // the device's, while it has one to spare
 };
 
-// The loudspeaker. Everything works without one.
-class SoundDevice {
-public:
-    static void Open();
-    static void Close();
-    static bool IsOpen();
-    // While the game is in the background.
-    static void Pause(bool paused);
-};
-
-void RegisterSound();
-
 } // namespace engine
