@@ -43,12 +43,9 @@ Disposable ASync::AfterXFrames(int framesToSkip, Action<> action) {
 Disposable ASync::NextFrame(Action<> action) { return AfterXFrames(1, std::move(action)); }
 
 void ASync::OnUpdateTracked(std::function<bool()> condition, ITracker& tracker) {
-    auto onUpdate = [condition, tracker = Ref<ITracker>(&tracker)](Unit, const ISubscription& own) {
-        if (condition()) return;
-        own.Dispose();
-        if (tracker) tracker->Untrack(own);
-    };
-    tracker.Track(Subscribe(ASync::onUpdate(), NoOpDisposableTracker::instance, onUpdate));
+    Subscribe(onUpdate(), tracker, [condition](Unit, const ISubscription& own) {
+        if (!condition()) own.Unsubscribe();
+    });
 }
 
 void ASync::WithDelayTracked(float seconds, Action<> action, ITracker& tracker) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "library/core/log.h"
 #include "library/futures/future.h"
 #include "library/reactive/trackers.h"
 
@@ -64,13 +65,16 @@ private:
         Promise<Return> promise;
     };
 
-    // One that fails to start gives its place back.
     Future<Return> RunTask(const Params& p) {
+        Future<Return> future = Start(p);
+        Listen(future, [this](const Return&) { TaskCompleted(); });
+        return future;
+    }
+    // One that fails gives its place back.
+    Future<Return> Start(const Params& p) {
         m_Running++;
         try {
-            Future<Return> future = m_Execute(p);
-            Listen(future, [this](const Return&) { TaskCompleted(); });
-            return future;
+            return m_Execute(p);
         } catch (...) {
             TaskCompleted();
             throw;
@@ -92,6 +96,7 @@ private:
             try {
                 started.emplace_back(RunTask(entry.p), entry.promise);
             } catch (...) {
+                if (error) Log::Exception(error);
                 error = std::current_exception();
             }
         }

@@ -160,7 +160,10 @@ inline namespace FutureExts {
 template <class A, std::invocable<const A&> F>
 ISubscription Subscribe(const Future<A>& f, F action, CallerData caller = CallerData::Here()) {
     if (f.type() == FutureType::ASync) return f.unsafeGetHeapFuture().OnComplete(std::move(action), caller);
-    if (f.type() == FutureType::Successful) std::invoke(action, f.unsafeGetSuccessful());
+    if (f.type() == FutureType::Successful) {
+        const A value = f.unsafeGetSuccessful(); // a copy: the action may change the variable that `f` is
+        std::invoke(action, value);
+    }
     return Subscription::Empty;
 }
 

@@ -7,6 +7,7 @@ namespace library {
 
 ISubscription HeapFuture::OnComplete(Listener action, CallerData caller) {
     if (m_IsCompleted) {
+        auto kept = shared_from_this(); // the listener may let go of the last copy
         action(Obj());
         return Subscription::Empty;
     }

@@ -32,12 +32,17 @@ public:
     // Higher by one after each change.
     RxVersion version() const { return State().version(); }
 
-    // The changes only. What is derived from others is not brought up to date first.
+    // Only the changes from now on.
     template <std::derived_from<ITracker> T, class F>
     SubscriptionUnder<T> SubscribeWithoutEmit(T& tracker, F onEvent) const {
         ISubscription subscription;
-        State().SubscribeWithoutEmit(tracker, this->Handler(std::move(onEvent)), subscription);
+        SubscribeWithoutEmit(tracker, std::move(onEvent), subscription);
         return subscription;
+    }
+    template <class F>
+    void SubscribeWithoutEmit(ITracker& tracker, F onEvent, ISubscription& subscription) const {
+        State().value(); // a derived one that nobody is subscribed to may be behind
+        State().SubscribeWithoutEmit(tracker, this->Handler(std::move(onEvent)), subscription);
     }
 
     ValueState& State() const { return static_cast<ValueState&>(IRxObservable2<A>::State()); }
@@ -181,14 +186,14 @@ SubscriptionUnder<T> SubscribeWithoutEmit(const IRxVal<A>& rxVal, T& tracker, F 
 }
 
 // The next change only. The subscription ends after `onEvent`.
-template <class A, std::derived_from<ITracker> T, class F>
-ISubscription SubscribeWithoutEmitForOneEvent(const IRxVal<A>& rxVal, T& tracker, F onEvent) {
+template <class A, class F>
+ISubscription SubscribeWithoutEmitForOneEvent(const IRxVal<A>& rxVal, ITracker& tracker, F onEvent) {
     auto subscription = std::make_shared<ISubscription>();
-    auto once = [onEvent = std::move(onEvent), subscription](const void* a) mutable {
-        onEvent(*static_cast<const A*>(a));
+    auto once = [onEvent = std::move(onEvent), subscription](const A& a) mutable {
+        onEvent(a);
         subscription->Unsubscribe();
     };
-    rxVal.State().SubscribeWithoutEmit(tracker, std::move(once), *subscription);
+    rxVal.SubscribeWithoutEmit(tracker, std::move(once), *subscription);
     return *subscription;
 }
 
@@ -198,8 +203,9 @@ inline namespace ObservableSubscribeOps {
 
 // `SubscribeWithSubTracker`, but for the changes only.
 template <class A, class F>
-ISubscription SubscribeWithSubTrackerWithoutEmit(const IRxVal<A>& observable, ITracker& tracker, F onChange) {
-    return observable.SubscribeWithoutEmit(tracker, WithSubTracker(tracker, std::move(onChange), CallerData::Here()));
+ISubscription SubscribeWithSubTrackerWithoutEmit(const IRxVal<A>& observable, ITracker& tracker, F onChange,
+                                                 CallerData caller = CallerData::Here()) {
+    return observable.SubscribeWithoutEmit(tracker, WithSubTracker(tracker, std::move(onChange), caller));
 }
 
 } // namespace ObservableSubscribeOps

@@ -64,10 +64,6 @@ void StreamState::Subscribe(ITracker& tracker, Handler onEvent, ISubscription& s
     AddSubscriber(tracker, std::move(onEvent), subscription);
 }
 
-void StreamState::SubscribeWithoutEmit(ITracker& tracker, Handler onEvent, ISubscription& subscription) {
-    AddSubscriber(tracker, std::move(onEvent), subscription);
-}
-
 StreamState::Record StreamState::AddSubscriber(ITracker& tracker, Handler onEvent, ISubscription& subscription) {
     auto kept = shared_from_this(); // the source's first events may end this very subscription
     auto record = std::make_shared<ObservableSubscription>();
@@ -75,7 +71,7 @@ StreamState::Record StreamState::AddSubscriber(ITracker& tracker, Handler onEven
     record->active = m_Phase != Phase::Iterating;
     m_ActiveCount += record->active;
     m_Subscriptions.push_back(record);
-    if (!record->active) m_HasNewcomers = true, m_IsSettled = false;
+    m_HasNewcomers |= !record->active;
     subscription = ISubscription(std::make_shared<StreamSubscription>(kept, record, tracker));
     tracker.Track(subscription);
     TrySubscribeToSource();
@@ -85,7 +81,6 @@ StreamState::Record StreamState::AddSubscriber(ITracker& tracker, Handler onEven
 void StreamState::Submit(const void* event, BoxFunction box) {
     if (m_Phase != Phase::Idle) {
         m_PendingSubmits.push_back(box(event));
-        m_IsSettled = false;
         return;
     }
     m_Phase = Phase::Iterating;
@@ -94,7 +89,7 @@ void StreamState::Submit(const void* event, BoxFunction box) {
     } catch (...) {
         return Settle(std::current_exception());
     }
-    if (!m_IsSettled) return Settle(nullptr);
+    if (!IsSettled()) return Settle(nullptr);
     m_Phase = Phase::Idle;
 }
 
@@ -120,7 +115,6 @@ void StreamState::Settle(std::exception_ptr error) {
         attempt([this] { AfterIteration(); });
     }
     m_Phase = Phase::Idle;
-    m_IsSettled = true;
     auto last = std::move(m_KeptWhileSubmitting); // nothing here is touched after its end
     if (error) std::rethrow_exception(error);
 }
@@ -131,7 +125,7 @@ void StreamState::SubmitWhenNotIterating(const void* event) {
         if (!record.active) continue;
         if (record.isReclaimed) {
             ReportReclaimed();
-            MarkEnded();
+            m_HasEnded = true;
             continue;
         }
         try {
@@ -148,14 +142,9 @@ void StreamState::Unsubscribe(ObservableSubscription& record) {
         m_ActiveCount -= record.active;
         record.active = false;
         record.haveUnsubscribed = true;
-        MarkEnded();
+        m_HasEnded = true;
     }
     if (m_Phase != Phase::Iterating) AfterIteration();
-}
-
-void StreamState::MarkEnded() {
-    m_HasEnded = true;
-    m_IsSettled = false;
 }
 
 void StreamState::AfterIteration() {
@@ -209,9 +198,7 @@ void StreamState::TryUnsubscribeFromSource() {
 
 void StreamState::LetGo(std::shared_ptr<StreamState> stream) {
     StreamState& state = *stream;
-    if (state.m_Phase == Phase::Idle) return;
-    state.m_KeptWhileSubmitting = std::move(stream);
-    state.m_IsSettled = false;
+    if (state.m_Phase != Phase::Idle) state.m_KeptWhileSubmitting = std::move(stream);
 }
 
 void StreamState::Validate() const {

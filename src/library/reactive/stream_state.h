@@ -43,12 +43,11 @@ public:
     static std::shared_ptr<StreamState> Make(Source source = nullptr);
 
     // Who takes part in deliveries now.
-    virtual int subscriberCount() const { return m_ActiveCount; }
-    virtual Option<Source> maybeSubscribeToSource() const;
+    int subscriberCount() const { return m_ActiveCount; }
+    Option<Source> maybeSubscribeToSource() const;
 
-    // `subscription` is written before anything can reach the handler. A value also hands over what it holds.
+    // `subscription` is written before anything can reach the handler.
     virtual void Subscribe(ITracker& tracker, Handler onEvent, ISubscription& subscription);
-    virtual void SubscribeWithoutEmit(ITracker& tracker, Handler onEvent, ISubscription& subscription);
 
     // Delivers to all subscribers before it returns; during a delivery the event waits in line instead.
     void Submit(const void* event, BoxFunction box);
@@ -68,12 +67,15 @@ private:
     enum class Phase { Idle, Iterating, Settling };
     enum class SourceIs { Idle, BeingSubscribed, Subscribed };
 
+    // Nothing waits for the end of the event under way.
+    bool IsSettled() const {
+        return !m_HasNewcomers && !m_HasEnded && m_PendingSubmits.empty() && !m_KeptWhileSubmitting;
+    }
     void Settle(std::exception_ptr error);
     void AfterIteration();
     void WelcomeNewcomers();
     std::vector<Record> TakeEnded();
     void Unsubscribe(ObservableSubscription& record);
-    void MarkEnded();
     void TrySubscribeToSource();
     void TryUnsubscribeFromSource();
     static void LetGo(std::shared_ptr<StreamState> stream);
@@ -89,7 +91,6 @@ private:
     Phase m_Phase = Phase::Idle; // subscribers are called while iterating; events wait in line until it is idle
     bool m_HasNewcomers = false;
     bool m_HasEnded = false; // records that the next sweep removes
-    bool m_IsSettled = true; // nothing waits for the end of the event under way
 };
 
 } // namespace library

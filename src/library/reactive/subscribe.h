@@ -17,9 +17,9 @@ SubscriptionUnder<T> Subscribe(const IRxObservable2<A>& observable, T& tracker, 
     return subscription;
 }
 // The callback also gets its own subscription, to end it. It owns it as well, so nobody else has to keep it.
-template <class A, std::derived_from<ITracker> T, class F>
+template <class A, class F>
     requires(!std::invocable<F, const A&> && std::invocable<F, const A&, const ISubscription&>)
-ISubscription Subscribe(const IRxObservable2<A>& observable, T& tracker, F onChange) {
+ISubscription Subscribe(const IRxObservable2<A>& observable, ITracker& tracker, F onChange) {
     auto subscription = std::make_shared<ISubscription>();
     auto onEvent = [onChange = std::move(onChange), subscription](const A& a) mutable { onChange(a, *subscription); };
     observable.Subscribe_UseExtensionMethodInstead(tracker, std::move(onEvent), *subscription);
@@ -27,8 +27,8 @@ ISubscription Subscribe(const IRxObservable2<A>& observable, T& tracker, F onCha
 }
 
 // The next event only; the subscription has ended when `onEvent` is called.
-template <class A, std::derived_from<ITracker> T, class F>
-ISubscription subscribeForOneEvent(const IRxObservable2<A>& observable, T& tracker, F onEvent) {
+template <class A, class F>
+ISubscription subscribeForOneEvent(const IRxObservable2<A>& observable, ITracker& tracker, F onEvent) {
     return Subscribe(observable, tracker, [onEvent = std::move(onEvent)](const A& a, const ISubscription& own) mutable {
         own.Unsubscribe();
         onEvent(a);

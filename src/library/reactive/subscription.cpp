@@ -48,26 +48,18 @@ private:
 
 class JoinedSubscription : public ISubscription::Body {
 public:
-    JoinedSubscription(ISubscription backing1, ISubscription backing2, std::vector<ISubscription> backingOthers)
-        : m_Backing1(std::move(backing1))
-        , m_Backing2(std::move(backing2))
-        , m_BackingOthers(std::move(backingOthers)) {}
-    bool isSubscribed() const override {
-        return m_Backing1.isSubscribed() || m_Backing2.isSubscribed() ||
-               std::ranges::any_of(m_BackingOthers, &ISubscription::isSubscribed);
-    }
+    explicit JoinedSubscription(std::vector<ISubscription> backings)
+        : m_Backings(std::move(backings)) {}
+    bool isSubscribed() const override { return std::ranges::any_of(m_Backings, &ISubscription::isSubscribed); }
 
 private:
     bool End() override {
-        bool ended = m_Backing1.Unsubscribe();
-        ended |= m_Backing2.Unsubscribe();
-        for (const ISubscription& other : m_BackingOthers) ended |= other.Unsubscribe();
-        m_Backing1 = m_Backing2 = {};
-        m_BackingOthers.clear();
+        bool ended = false;
+        for (const ISubscription& backing : m_Backings) ended |= backing.Unsubscribe();
+        m_Backings.clear();
         return ended;
     }
-    ISubscription m_Backing1, m_Backing2; // joining two needs no list
-    std::vector<ISubscription> m_BackingOthers;
+    std::vector<ISubscription> m_Backings;
 };
 
 } // namespace
@@ -81,19 +73,16 @@ ISubscription AndThen(ISubscription sub, Action<> action) {
     return ISubscription(std::make_shared<AndThenSubscription>(std::move(sub), std::move(action)));
 }
 
-ISubscription Join(ISubscription sub1, ISubscription sub2) {
-    return ISubscription(
-        std::make_shared<JoinedSubscription>(std::move(sub1), std::move(sub2), std::vector<ISubscription>()));
-}
+ISubscription Join(ISubscription sub1, ISubscription sub2) { return JoinSubscriptions({sub1, sub2}); }
 
 ISubscription JoinEnum(ISubscription sub, std::vector<ISubscription> others) {
-    return ISubscription(std::make_shared<JoinedSubscription>(std::move(sub), ISubscription(), std::move(others)));
+    others.insert(others.begin(), std::move(sub));
+    return JoinSubscriptions(std::move(others));
 }
 
 ISubscription JoinSubscriptions(std::vector<ISubscription> subscriptions) {
     if (subscriptions.empty()) return Subscription::Empty;
-    return ISubscription(
-        std::make_shared<JoinedSubscription>(ISubscription(), ISubscription(), std::move(subscriptions)));
+    return ISubscription(std::make_shared<JoinedSubscription>(std::move(subscriptions)));
 }
 
 } // namespace SubscriptionExts

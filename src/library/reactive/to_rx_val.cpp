@@ -5,11 +5,13 @@
 namespace library::to_rx_val {
 
 std::shared_ptr<ValueState> Fold(const IRxObservable2<>& o, Boxed initial, Mapper mapper, ValueType type) {
+    // It counts for itself: an event may come while the value of the one before still waits in line.
     auto subscribeToSource = [o, mapper, box = type.box](StreamState& derived) {
-        Ref<DerivedState> rx = static_cast<DerivedState*>(&derived);
-        return SubscribeUntracked(o, [rx, mapper, box](const void* event) {
-            Boxed soFar = rx->LastKnownValue();
-            rx->Submit(mapper(event, soFar.get()).get(), box);
+        Boxed soFar = static_cast<DerivedState&>(derived).LastKnownValue();
+        return SubscribeUntracked(o, [mapper, soFar, setValue = PassTo(derived, box)](const void* event) mutable {
+            Boxed now = mapper(event, Boxed(soFar).get());
+            soFar = now;
+            setValue(now.get());
         });
     };
     auto never = [] { return nullptr; };

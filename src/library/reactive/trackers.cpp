@@ -40,7 +40,7 @@ void DisposableTracker::Track(const Disposable& disposable) {
         disposable->Dispose();
         return;
     }
-    m_Items.Set(disposable, {disposable});
+    m_Items.Add(disposable);
 }
 
 void DisposableTracker::Untrack(const Disposable& a) {
@@ -55,7 +55,7 @@ void DisposableTracker::Dispose() {
         return;
     }
     m_IsDisposing = true;
-    for (auto& [disposable, item] : m_Items) DisposeItem(disposable);
+    for (const Disposable& item : m_Items) DisposeItem(item);
     m_IsDisposing = false;
     auto released = std::exchange(m_Items, {}); // what goes with them may track or untrack again
 }
@@ -73,7 +73,7 @@ void DisposableTracker::DisposeItem(const Disposable& item) const {
 
 std::vector<TrackedDisposable> DisposableTracker::trackedDisposables() const {
     std::vector<TrackedDisposable> items;
-    for (const auto& [disposable, item] : m_Items) items.push_back(item);
+    for (const Disposable& item : m_Items) items.push_back({item});
     return items;
 }
 

@@ -47,7 +47,7 @@ public:
     // While it disposes, a new item is disposed at once, and nothing can be untracked.
     void Track(const Disposable& disposable) override;
     void Untrack(const Disposable& a) override;
-    // Every item once, in the order of `OrderedMap`, whatever errors the others raise.
+    // Every item once, in the order of `OrderedSet`, whatever errors the others raise.
     void Dispose() override;
     int trackedCount() const override { return static_cast<int>(m_Items.Size()); }
     std::vector<TrackedDisposable> trackedDisposables() const override;
@@ -55,7 +55,7 @@ public:
 private:
     void DisposeItem(const Disposable& item) const;
 
-    OrderedMap<Disposable, TrackedDisposable> m_Items;
+    OrderedSet<Disposable> m_Items;
     CallerData m_Caller;
     bool m_IsDisposing = false;
 };

@@ -10,11 +10,15 @@ bool RxBase::CompareAndSet(const ValueType& type, Boxed& oldValue, const void* n
 
 void ValueState::Subscribe(ITracker& tracker, Handler onEvent, ISubscription& subscription) {
     auto kept = shared_from_this();
-    if (subscriberCount() == 0) value(); // brought up to date before its source is subscribed
+    value(); // brought up to date before its source is subscribed
     auto record = AddSubscriber(tracker, std::move(onEvent), subscription);
     if (record->haveUnsubscribed) return;
     Boxed now = value();
     record->onEvent(now.get());
+}
+
+void ValueState::SubscribeWithoutEmit(ITracker& tracker, Handler onEvent, ISubscription& subscription) {
+    AddSubscriber(tracker, std::move(onEvent), subscription);
 }
 
 DerivedState::DerivedState(Boxed initialValue, Recompute recompute, Source source, ValueType type)

@@ -52,7 +52,10 @@ public:
 
     virtual const Boxed& value() = 0;
     virtual RxVersion version() = 0;
+    // Also hands over what it holds.
     void Subscribe(ITracker& tracker, Handler onEvent, ISubscription& subscription) override;
+    // The changes only; a derived value is not brought up to date first.
+    virtual void SubscribeWithoutEmit(ITracker& tracker, Handler onEvent, ISubscription& subscription);
 };
 
 // One that can be written.

@@ -360,4 +360,18 @@ TEST(ASyncNAtATimeQueue, RunsSoManyAtATime) {
     }
 }
 
+// Each failure is told once: the last one to who brought it about, the others in the log.
+TEST(ASyncNAtATimeQueue, GoesOnAfterATaskThatLeavesFailingOnes) {
+    ConsoleRecord console;
+    ASyncNAtATimeQueue<int, int> queue(1, [&queue](int task) {
+        if (task == 0) throw Exception("asked for");
+        if (task == 2) queue.Enqueue(0), queue.Enqueue(0);
+        return Future<>::Successful(task);
+    });
+    EXPECT_THROW(queue.Enqueue(2), Exception);
+    EXPECT_EQ(console.Errors(), 1);
+    EXPECT_EQ(queue.running(), 0u);
+    EXPECT_EQ(queue.Enqueue(1).value(), Some::a(1));
+}
+
 } // namespace library

@@ -81,6 +81,20 @@ TEST(Future, AnErrorOfAListenerGoesToWhoCompletesItAndEndsThere) {
     EXPECT_EQ(future.value(), Some::a(1));
 }
 
+TEST(Future, KeepsItsValueWhileItTellsIt) {
+    const std::string text(100, 'x');
+    FutureImpl<std::string> later;
+    Future<std::string> futures[] = {Future<>::Successful(text), later};
+    later.Complete(text);
+    later = {};
+    for (Future<std::string>& future : futures) {
+        Subscribe(future, [&](const std::string& told) {
+            future = Future<>::Successful(std::string("gone"));
+            EXPECT_EQ(told, text);
+        });
+    }
+}
+
 TEST(Future, TellsWhatItWasCompletedWith) {
     FutureImpl<Option<int>> future;
     future.Complete(Some::a(1));

@@ -25,11 +25,15 @@ public:
         case 0:
         case 1: Any(m_Sources).value(Below(4)); break;
         case 2:
-        case 3:
-            m_Subscriptions.push_back(Subscribe(Any(m_Values).value, m_Tracker, [this](int) {
+        case 3: {
+            IRxVal<int> value = Any(m_Values).value;
+            auto hear = [this](int) {
                 if (Below(3) == 0) Act();
-            }));
+            };
+            m_Subscriptions.push_back(Below(3) == 0 ? value.SubscribeWithoutEmit(m_Tracker, hear)
+                                                    : Subscribe(value, m_Tracker, hear));
             break;
+        }
         case 4:
             if (!m_Subscriptions.empty()) Any(m_Subscriptions).Unsubscribe();
             break;

@@ -2,7 +2,7 @@
 #include "engine/objects/world.h"
 #include "library/reactive/scene_object_dispose_tracker.h"
 #include "library/reactive/subject2.h"
-#include "library/reactive/subscribe.h"
+#include "library/reactive/zip.h"
 
 #include <gtest/gtest.h>
 
@@ -126,6 +126,23 @@ TEST(SubscribeWithSubTracker, EndsWhatTheLastEventMade) {
     EXPECT_EQ(log, "+1-1+2");
     tracker.Dispose();
     EXPECT_EQ(log, "+1-1+2-2");
+}
+
+TEST(SubscribeWithSubTracker, WorksForSeveralSourcesAndForChangesOnly) {
+    std::string log;
+    DisposableTracker tracker;
+    RxRef<int> a(1), b(10);
+    auto make = [&log](int what, ITracker& made) {
+        log += "+" + ToText(what);
+        Track(made, [&log, what] { log += "-" + ToText(what); });
+    };
+    ZipSubscribeWithSubTracker(a, b, tracker, [make](int a, int b, ITracker& made) { make(a + b, made); });
+    SubscribeWithSubTrackerWithoutEmit(a, tracker, make);
+    EXPECT_EQ(log, "+11");
+    a.value(2);
+    EXPECT_EQ(log, "+11-11+12+2");
+    tracker.Dispose();
+    EXPECT_EQ(log, "+11-11+12+2-12-2");
 }
 
 TEST(SceneObjectDisposeTracker, EndsWithItsObject) {

@@ -1,4 +1,5 @@
 #include "engine/basics/console.h"
+#include "library/reactive/changes.h"
 #include "library/reactive/option_values.h"
 #include "library/reactive/to_rx_val.h"
 #include "library/reactive/value_aggregates.h"
@@ -150,6 +151,22 @@ TEST(ValueOperators, ZipSubscribeCallsAtOnceWithTheLatest) {
     EXPECT_EQ(heard.size(), 28u);
 }
 
+TEST(ValueOperators, CountChangesFromTheSubscriptionOn) {
+    std::string heard;
+    DisposableTracker tracker;
+    RxRef<int> a(1), b(10);
+    auto note = [&heard](int n) { heard += ToText(n) + " "; };
+    auto negated = Map(a, std::negate()), chosen = FlatMap(a, [a, b](int n) -> IRxVal<int> { return n == 2 ? b : a; });
+    a.value(2);
+    negated.SubscribeWithoutEmit(tracker, note);
+    SubscribeWithoutEmitForOneEvent(chosen, tracker, note);
+    EXPECT_EQ(negated.value(), -2);
+    b.value(20);
+    a.value(1);
+    EXPECT_EQ(heard, "20 -1 ");
+    tracker.Dispose();
+}
+
 // A function that fails leaves the value as it was; a push that fails loses that source until the value is subscribed
 // anew.
 TEST(ValueOperators, KeepTheirValueWhenTheirFunctionFails) {
@@ -205,6 +222,42 @@ TEST(ToRxVal, FollowsItsStreamAsItsModeSays) {
     numbers.Push(4);
     EXPECT_EQ(sum.value(), 6);
     EXPECT_EQ(last.value(), 3);
+}
+
+TEST(ToRxVal, MayEndWithinItsOwnFunction) {
+    DisposableTracker tracker;
+    Subject2<int> numbers;
+    auto last = [&tracker](int number, int) { return tracker.Dispose(), number; };
+    Subscribe(ToRxVal(numbers, RxObservableToIRxValMode::notUpdatedWithoutSubscribers, 0, last), tracker, [](int) {});
+    numbers.Push(1);
+    EXPECT_EQ(numbers.subscriberCount(), 0);
+}
+
+TEST(ToRxVal, CountsWhatItsFirstEventBrings) {
+    DisposableTracker tracker;
+    RxRef<int> numbers(1);
+    auto sum = ToRxVal(numbers, RxObservableToIRxValMode::notUpdatedWithoutSubscribers, 0, std::plus<int>());
+    Subscribe(sum, tracker, [numbers](int sum) {
+        if (sum != 1) return;
+        numbers.value(2);
+        numbers.value(3);
+    });
+    EXPECT_EQ(sum.value(), 6);
+    tracker.Dispose();
+}
+
+TEST(ToRxVal, KeepsWhatALaterEventOrTickDidntBring) {
+    DisposableTracker tracker;
+    RxRef<Option<int>> source(Some::a(1));
+    Subject2<Unit> ticks;
+    auto last = CollectLastValue(source, RxObservableToIRxValMode::UpdatedWithoutSubscribers(tracker), 0);
+    auto ticked = OncePerTickVal(source, ticks, tracker);
+    source.value(None::_);
+    EXPECT_EQ(last.value(), 1);
+    EXPECT_EQ(ticked.value(), Some::a(1));
+    ticks.Push({});
+    EXPECT_EQ(ticked.value(), None::_);
+    tracker.Dispose();
 }
 
 TEST(ToRxVal, ComputesAtEachReadWhileNobodyListens) {
