@@ -157,4 +157,24 @@ TEST_F(Placement, ASeatedThingGlidesIntoItsPlace) {
     }
 }
 
+// As by a machine that spits out what it doesn't like.
+TEST_F(Placement, WhatIsThrownOutAsItArrivesFalls) {
+    SceneObject& seat = World::Create("Seat", &Find("Floor0"));
+    seat.SetPosition({0, 1, 20});
+    for (const char* model : {"Snap", "Mount"})
+        for (bool atOnce : {false, true}) {
+            DynamicObject& ball = Put("Ball", {0, 0});
+            auto throwOut = [&ball] { Behaviour(ball).CreatePlacementModel("PostDrag", ""); };
+            Behaviour(ball).CreatePlacementModel(
+                model, "",
+                std::make_shared<StandardSnapPlacementModelParams>(&seat, Vector3(), true, Vector3(), Vector3::One(),
+                                                                   nullptr, throwOut));
+            if (atOnce) Behaviour(ball).InstantFinalization();
+            Settle();
+            EXPECT_EQ(ModelOf(ball), "IdleGround") << model << atOnce;
+            EXPECT_LT(PlaceOf(ball).y, -2) << model << atOnce;
+        }
+    EXPECT_EQ(console.Errors(), 0);
+}
+
 } // namespace game
