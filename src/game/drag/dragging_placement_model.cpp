@@ -129,6 +129,7 @@ void StandardDraggingPlacementModel::DestroyDragObject() {
 }
 
 void StandardDraggingPlacementModel::RegisterInputDragging() {
+    if (m_Destructed) return; // the object hasn't outlived the touch, and nobody would take the drag out again
     if (auto* drags = RegisterManager::Module<DragObjectsRegistrator>())
         drags->Register(std::to_string(HashCode()), this);
 }

@@ -18,7 +18,7 @@ void InputClickDragPlacementModel::InputActionDown(Vector2 worldPos, int index) 
     m_Down = true;
     m_LastPosition = worldPos;
     Run<InteractableObject>([&](InteractableObject& one) { one.ActionDown(worldPos, index); });
-    DragStart(worldPos);
+    if (!m_Destructed) DragStart(worldPos);
 }
 
 void InputClickDragPlacementModel::DragStart(Vector3 worldPos) {
