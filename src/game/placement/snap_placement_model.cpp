@@ -2,7 +2,6 @@
 
 #include "game/frame/guarded.h"
 #include "game/objects/behaviour_model_base.h"
-#include "game/physics/physics_body.h"
 #include "game/snap/snapper_holder.h"
 #include "library/core/motion/tween_entities.h"
 
@@ -71,7 +70,7 @@ void SeatingPlacementModel::InstantFinalization() {
 // The finish action may throw the object out again. If it fails, the object rests all the same.
 void SeatingPlacementModel::Finalization() {
     m_Parent->UnLockBySession(m_Session + std::to_string(HashCode()));
-    RunChilds<PhysicsBody>([](PhysicsBody& body) { body.Refresh(); });
+    RefreshBodies();
     if (auto& finished = ParametersAs<SeatParams>().ActionFinished) Guarded(finished);
     if (!m_Destructed) m_Parent->CreatePlacementModel(m_Rest, "");
 }

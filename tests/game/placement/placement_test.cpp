@@ -1,4 +1,5 @@
 #include "game/objects/behaviour_model_base.h"
+#include "game/objects/object_pick_drop.h"
 #include "game/physics/physics_body.h"
 #include "game/placement/gravity_placement_model.h"
 #include "game/placement/idle_placement_model.h"
@@ -79,6 +80,20 @@ TEST_F(Placement, WhatShrinksAwayIsGoneForGood) {
         EXPECT_FALSE(object);
         EXPECT_EQ(ended, 1);
     }
+}
+
+TEST_F(Placement, AnEggDoesntOutliveItsDrop) {
+    DynamicObject& egg = Put("Ball", {0, 0});
+    Ref<SceneObject> object = &egg.Host();
+    egg.Get<ObjectPickDrop>()->SubscribeTo("OnDropEvent", [&egg] {
+        Behaviour(egg).UnLockForced();
+        Behaviour(egg).CreatePlacementModel("ShrinkDestroy", "",
+                                            std::make_shared<StandardMoveShrinkDestroyPlacementModelParams>(
+                                                nullptr, Vector3(), Vector3(), 0.05f, nullptr, 0.0f));
+    });
+    Drag(0, PlaceOf(egg), {0, 0});
+    Settle();
+    EXPECT_FALSE(object);
 }
 
 TEST_F(Placement, ATakenThingLandsBelowThePointThatItIsGiven) {
