@@ -47,7 +47,6 @@
 #include "game/physics/physics_buttons.h"
 #include "game/physics/physics_manager.h"
 #include "game/physics/selection_bodies.h"
-#include "game/placement/click_drag_behaviour_model.h"
 #include "game/registry/object_registries.h"
 #include "game/registry/project_misc.h"
 #include "game/resources/large_data_prefabs_manager.h"

@@ -3,6 +3,7 @@
 #include "game/frame/floors_manager.h"
 #include "game/physics/physics_manager.h"
 #include "game/registry/object_registries.h"
+#include "game/states/current_state.h"
 #include "game/states/gameplay_state.h"
 #include "game/states/intro_state.h"
 #include "game/states/map_state.h"
@@ -14,7 +15,6 @@
 #include "engine/loop/task.h"
 #include "engine/touch/touches.h"
 #include "services/remote/remote_config.h"
-#include "services/states/state_manager.h"
 
 namespace game {
 
@@ -75,15 +75,10 @@ protected:
     }
 
     template <class S>
-    static std::shared_ptr<S> In() {
-        auto state = services::StateManager::Instance ? services::StateManager::Instance->GetState() : None::_;
-        return state ? std::dynamic_pointer_cast<S>(*state) : nullptr;
-    }
-    template <class S>
     static std::shared_ptr<S> WaitFor() {
-        for (int i = 0; i < 1000 && !In<S>(); i++) Frames(1);
-        if (!In<S>()) throw Exception("waited in vain for " + ReadableName(typeid(S)));
-        return In<S>();
+        for (int i = 0; i < 1000 && !CurrentState<S>(); i++) Frames(1);
+        if (!CurrentState<S>()) throw Exception("waited in vain for " + ReadableName(typeid(S)));
+        return CurrentState<S>();
     }
     // From the map into the playroom.
     static void Visit() {
@@ -120,8 +115,8 @@ TEST_F(RandomPlayerInTheHospital, LeavesItAsItWillBeFound) {
     for (int touch = 0; touch < 1000; touch++) {
         TouchAnywhere(random);
         Frames(random.Between(0, 4));
-        if (In<IntroState>()) In<IntroState>()->OnPlay();
-        if (In<MapStateBase>()) Visit(); // it has found the way out
+        if (CurrentState<IntroState>()) CurrentState<IntroState>()->OnPlay();
+        if (CurrentState<MapStateBase>()) Visit(); // it has found the way out
     }
     Touches::CancelAll();
     WaitFor<GameplayState>()->OnMap();
@@ -154,7 +149,7 @@ TEST_F(RandomPlayerInTheHospital, LosesNothingWhereNoFingerReaches) {
         Frames(random.Between(1, 40));
         Up(0);
         Frames(random.Between(1, 60));
-        if (In<MapStateBase>()) FAIL() << "a thing lies behind the way out";
+        if (CurrentState<MapStateBase>()) FAIL() << "a thing lies behind the way out";
     }
     EXPECT_GT(taken, 200);
     Settle();

@@ -9,6 +9,12 @@ static constexpr float g_Stands = 0.05f; // units in a frame
 
 FIELDS(AudioWhileDragging, AudioLoopOnDown, m_DistanceDiv, m_VolumeMul)
 
+// Whatever moved it between two drags makes no sound.
+void AudioWhileDragging::ActionDown(Vector3 mousePosition, int index) {
+    m_LastPosition = Host().Position();
+    AudioLoopOnDown::ActionDown(mousePosition, index);
+}
+
 void AudioWhileDragging::ActionStay(Vector3) {
     Vector3 position = Host().Position(), distance = position - m_LastPosition;
     m_LastPosition = position;

@@ -7,6 +7,7 @@ namespace game {
 // Sounds while the object moves under the finger, louder the faster it goes: wheels, a chair's legs.
 class AudioWhileDragging : public AudioLoopOnDown {
 public:
+    void ActionDown(Vector3 mousePosition, int index) override;
     void ActionStay(Vector3 mousePosition) override;
     // How far it went in this frame.
     virtual void Drag(Vector3 distance);

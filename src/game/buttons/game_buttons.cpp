@@ -3,9 +3,9 @@
 #include "engine/data/fields.h"
 #include "game/camera/camera_controll.h"
 #include "game/camera/camera_floorer.h"
+#include "game/states/current_state.h"
 #include "game/states/gameplay_state.h"
 #include "library/core/log.h"
-#include "services/states/state_manager.h"
 
 namespace game {
 
@@ -27,11 +27,10 @@ void FloorDownButton::Do() { RideBy(*this, -1); }
 void FloorButtonDoubleImages::Do() { StartRoutine(RideAfterFrame(m_Floor)); }
 
 void MapButton::Do() {
-    auto state = StateManager::Instance->GetState();
-    if (auto play = state ? std::dynamic_pointer_cast<GameplayState>(*state) : nullptr)
+    if (auto play = CurrentState<GameplayState>())
         play->OnMap();
     else
-        Log::Error("MapButton wrong state - " + ToText(state) + " .");
+        Log::Error("MapButton wrong state - " + ToText(StateManager::Instance->GetState()) + " .");
 }
 
 } // namespace game

@@ -20,9 +20,14 @@ static void SendElevators(int floor, bool silent) {
     if (auto* elevators = RegisterManager::Module<ElevatorsRegistrator>()) elevators->MoveToFloor(floor, silent);
 }
 
+// Whether it has arrived or was called back on the way.
 void CameraFloorMover::DestroyStep() {
-    if (Camera* camera = CameraControll::Instance ? CameraControll::Instance->GetCamera() : nullptr)
-        World::DestroyNow(camera->Get<TweenPosition>());
+    Camera* camera = CameraControll::Instance ? CameraControll::Instance->GetCamera() : nullptr;
+    TweenPosition* ride = camera ? camera->Get<TweenPosition>() : nullptr;
+    if (!ride) return;
+    World::DestroyNow(ride);
+    if (InputManager::Instance) InputManager::Instance->EnableInputs(true);
+    if (FloorsManager::Instance) FloorsManager::Instance->HideMid();
 }
 
 void CameraFloorMover::SwitchFloor(int floor, float position, bool instant, float speed) {
@@ -60,11 +65,7 @@ void CameraFloorMover::Ride(int from, float speed) {
 }
 
 void CameraFloorMover::Arrive() {
-    if (InputManager::Instance) InputManager::Instance->EnableInputs(true);
-    if (FloorsManager::Instance) {
-        FloorsManager::Instance->EnableSingleFloor(m_Floor);
-        FloorsManager::Instance->HideMid();
-    }
+    if (FloorsManager::Instance) FloorsManager::Instance->EnableSingleFloor(m_Floor);
     Controller().ChangeMover<CameraUserMover>();
 }
 

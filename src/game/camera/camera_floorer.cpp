@@ -9,9 +9,7 @@ namespace game {
 
 static constexpr float g_Margin = 0.002f; // what lies inside a floor lies truly inside
 
-void CameraFloorer::FloorData::Fields(FieldList& list) {
-    list("floorRect, leftCameraPosition, rightCameraPosition", {floorRect, leftCameraPosition, rightCameraPosition});
-}
+FIELDS(CameraFloorer::FloorData, NoBase, floorRect, leftCameraPosition, rightCameraPosition)
 FIELDS(CameraFloorer, AdvancedSceneBehaviour, m_FloorData, m_SoftOffset, m_HardOffset)
 FIELDS(CameraFloorerEntity, AdvancedSceneBehaviour, m_Floor, m_TransformsMin, m_TransformsMax)
 

@@ -41,7 +41,7 @@ void StandardDraggingPlacementModel::InputActionDown(Vector2 worldPos, int index
     m_LastPosition = worldPos;
     Lift();
     m_StartDragPosition = worldPos;
-    Run<InteractableObject>([&](InteractableObject& one) { one.ActionDown(worldPos, index); });
+    TellDown(worldPos, index);
     Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.OnPick(); });
     RegisterInputDragging();
 }
@@ -59,8 +59,8 @@ void StandardDraggingPlacementModel::Lift() {
 void StandardDraggingPlacementModel::InputActionStay(Vector2 worldPos) {
     m_LastPosition = worldPos;
     ProcessMovement(worldPos, false);
-    RunChilds<PhysicsBody>([](PhysicsBody& body) { body.Refresh(); });
-    Run<InteractableObject>([&](InteractableObject& one) { one.ActionStay(worldPos); });
+    RefreshBodies();
+    TellStay(worldPos);
     MoveCamera(worldPos);
 }
 
@@ -69,11 +69,6 @@ void StandardDraggingPlacementModel::InputActionUp(Vector2 worldPos) {
     if (!m_Destructed) Finalization();
     TellUp(worldPos);
     ResolveOffers();
-    m_StartDragPosition = {};
-}
-
-void StandardDraggingPlacementModel::TellUp(Vector2 worldPos) {
-    Run<InteractableObject>([&](InteractableObject& one) { one.ActionUp(worldPos); });
 }
 
 void StandardDraggingPlacementModel::ResolveOffers() {
@@ -88,8 +83,7 @@ void StandardDraggingPlacementModel::InstantFinalization() {
         Log::Exception(std::make_exception_ptr(Exception("Instant finalization parent == null")));
         return;
     }
-    if (std::exchange(m_Down, false))
-        Run<InteractableObject>([this](InteractableObject& one) { one.ActionCancel(m_LastPosition); });
+    if (std::exchange(m_Down, false)) TellCancel(m_LastPosition);
     Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
     Finalization();
     m_Parent->InstantFinalization();
@@ -110,13 +104,13 @@ void StandardDraggingPlacementModel::Destruct() {
 // The touch shapes take on the new turn and size.
 void StandardDraggingPlacementModel::AllTweensFinished() {
     RunChilds<PhysicsPolygon>([](PhysicsPolygon& polygon) { polygon.ConvertPolygon(); });
-    RunChilds<PhysicsBody>([](PhysicsBody& body) { body.Refresh(); });
+    RefreshBodies();
 }
 
 SceneObject* StandardDraggingPlacementModel::CreateDragParent(const std::string& type) {
     auto* sorting = DragObjectsSortingManager::Instance.Get();
     SceneObject* layer = sorting ? sorting->GetDraggingTransform() : nullptr;
-    SceneObject& parent = World::Create(type + std::to_string(Drag().FingerIndex), layer);
+    SceneObject& parent = World::Create(type + std::to_string(Params().FingerIndex), layer);
     if (sorting) sorting->Refresh();
     return &parent;
 }
@@ -129,6 +123,7 @@ void StandardDraggingPlacementModel::DestroyDragObject() {
 }
 
 void StandardDraggingPlacementModel::RegisterInputDragging() {
+    if (m_Destructed) return; // the object hasn't outlived the touch, and nobody would take the drag out again
     if (auto* drags = RegisterManager::Module<DragObjectsRegistrator>())
         drags->Register(std::to_string(HashCode()), this);
 }
@@ -146,7 +141,7 @@ void StandardDraggingPlacementModel::MoveCamera(Vector2 worldPos) {
 
 // Positions are those of the drag parent, which lies at the world's origin but for its depth.
 void StandardDraggingPlacementModel::ProcessMovement(Vector3 mousePosition, bool instant) {
-    const DraggingPlaceModelParams& drag = Drag();
+    const DraggingPlaceModelParams& drag = Params();
     Vector2 finger = mousePosition.XY();
     if (drag.Centrise) m_CentrisingFactor = instant ? 1 : MoveTowards(m_CentrisingFactor, 1.0f, 3 * Time::Delta());
     m_DragOffsetCur =

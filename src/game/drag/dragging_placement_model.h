@@ -45,9 +45,8 @@ public:
     void DragFinished() { Finalization(); }
 
 protected:
-    DraggingPlaceModelParams& Drag() const { return ParametersAs<DraggingPlaceModelParams>(); }
-    std::string Session() const { return "Drag_Input_" + std::to_string(Drag().FingerIndex); }
-    void TellUp(Vector2 worldPos);
+    DraggingPlaceModelParams& Params() const { return ParametersAs<DraggingPlaceModelParams>(); }
+    std::string Session() const { return "Drag_Input_" + std::to_string(Params().FingerIndex); }
     void ResolveOffers();
     void Lift();
 

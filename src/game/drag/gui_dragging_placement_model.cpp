@@ -17,8 +17,8 @@ void InputClickDragPlacementModel::InputActionDown(Vector2 worldPos, int index) 
     m_Time = Time::Now();
     m_Down = true;
     m_LastPosition = worldPos;
-    Run<InteractableObject>([&](InteractableObject& one) { one.ActionDown(worldPos, index); });
-    DragStart(worldPos);
+    TellDown(worldPos, index);
+    if (!m_Destructed) DragStart(worldPos);
 }
 
 void InputClickDragPlacementModel::DragStart(Vector3 worldPos) {
@@ -49,7 +49,6 @@ void InputClickDragPlacementModel::InputActionUp(Vector2 worldPos) {
     if (!m_Destructed) DragFinished();
     TellUp(worldPos);
     if (!isTap) ResolveOffers(); // what was tapped falls already, and no holder could take it
-    m_StartDragPosition = {};
 }
 
 } // namespace game

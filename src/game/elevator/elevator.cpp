@@ -40,28 +40,26 @@ void Elevator::MoveToFloor(int floor, bool silent) {
     if (floor == m_Floor && !silent) return; // it stands there, or is on its way
     StopRoutines();
     Vector3 place = m_Transform->LocalPosition();
-    m_PositionTarget = {place.x, m_ElevatorFloorPosition[static_cast<size_t>(floor)], place.z};
+    place.y = m_ElevatorFloorPosition[static_cast<size_t>(floor)];
     m_Floor = floor;
     if (silent) {
-        m_Position = m_PositionTarget;
-        m_Transform->SetLocalPosition(m_Position);
+        m_Transform->SetLocalPosition(place);
         PositionChanged();
         PositioningFinished(floor, true);
     } else {
-        m_Position = place;
-        StartRoutine(Tween(floor));
+        StartRoutine(Ride(floor, place));
         m_StartSoundPlayer.Play(m_Transform);
     }
 }
 
-Routine Elevator::Tween(int floor) {
+Routine Elevator::Ride(int floor, Vector3 target) {
     co_yield Seconds(m_MoveWait);
     m_LoopSoundPlayer.Pause(false);
     for (;;) {
-        m_Position = MoveTowards(m_Position, m_PositionTarget, m_MoveSpeed * Time::Delta());
-        m_Transform->SetLocalPosition(m_Position);
+        Vector3 place = MoveTowards(m_Transform->LocalPosition(), target, m_MoveSpeed * Time::Delta());
+        m_Transform->SetLocalPosition(place);
         PositionChanged();
-        if (Distance(m_Position, m_PositionTarget) < 0.0001f) break;
+        if (place == target) break;
         co_yield NextFrame;
     }
     PositioningFinished(floor, false);

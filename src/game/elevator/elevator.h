@@ -32,7 +32,7 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    Routine Tween(int floor);
+    Routine Ride(int floor, Vector3 target); // in the cabin's own space
     bool StopsAt(int floor) const;
 
     std::vector<float> m_ElevatorFloorPosition; // by floor, the cabin's local y; below -500 it doesn't stop there
@@ -40,7 +40,6 @@ private:
     AudioPlayer m_LoopSoundPlayer, m_EndSoundPlayer, m_StartSoundPlayer;
     float m_MoveWait = 0.7f; // seconds
     float m_MoveSpeed = 4;   // units a second
-    Vector3 m_Position, m_PositionTarget;
 };
 
 } // namespace game

@@ -33,10 +33,9 @@ void InputManager::EnableInputs(bool value) {
 }
 
 void InputManager::CaptureMouseStates() {
-    for (const Touch& touch : std::vector<Touch>(Touches::Now())) {
-        if (!m_InputsEnabled) return; // something that was touched switched it off
-        if (touch.finger >= FingerCount) return;
-        if (touch.finger < 0 || Interface::Holds(touch.finger)) continue; // a window covers the world
+    for (const Touch& touch : Touches::Now()) {
+        if (!m_InputsEnabled) return;                 // something that was touched switched it off
+        if (Interface::Holds(touch.finger)) continue; // a window covers the world
         // A thing that fails under one finger must not leave those of the others hanging in the air.
         Guarded([&] { Take(touch); });
     }
@@ -83,7 +82,6 @@ std::vector<Ref<PhysicsBody>> InputManager::BodiesUnder(Vector2 p) const {
 
 void InputManager::MouseDown(int index, Vector2 p) {
     MouseUp(index, p);
-    m_Drag->ButtonDown(index, p);
     if (!CameraControll::Instance) return;
     CameraControll::Instance->RefreshMomentalPhysics();
     for (const Ref<PhysicsBody>& body : BodiesUnder(p)) {

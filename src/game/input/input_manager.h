@@ -15,7 +15,7 @@ namespace game {
 // Gives each finger to the nearest object under it that takes it, or else to the camera. Points are in the world.
 class InputManager final : public InstanceSceneBehaviour<InputManager> {
 public:
-    static constexpr int FingerCount = 10;
+    static constexpr int FingerCount = Touches::MostFingers;
 
     void CreationStep() override;
     void EnableStep() override { m_Touch.clear(); }

@@ -1,8 +1,8 @@
 #include "game/intro/intro.h"
 
 #include "game/sounds/sound_lists.h"
+#include "game/states/current_state.h"
 #include "game/states/intro_state.h"
-#include "services/states/state_manager.h"
 
 namespace game {
 
@@ -26,20 +26,15 @@ void Intro::SetAudio(bool musicOn, bool ambienceOn) {
     _ambiencePlayer.Pause(!ambienceOn);
 }
 
-static std::shared_ptr<IntroState> CurrentIntro() {
-    auto state = StateManager::Instance->GetState();
-    return state ? std::dynamic_pointer_cast<IntroState>(*state) : nullptr;
-}
-
 static Routine PlayWhenReady() {
-    co_yield Until([] { return CurrentIntro() != nullptr; });
-    if (auto state = CurrentIntro()) state->OnPlay();
+    co_yield Until([] { return CurrentState<IntroState>() != nullptr; });
+    if (auto state = CurrentState<IntroState>()) state->OnPlay();
 }
 
 // Pressed while the intro is still on its way, it plays as soon as that is there.
 void Intro::OnPlay() {
     m_ButtonSoundPlayer.Play(&Host());
-    if (auto state = CurrentIntro())
+    if (auto state = CurrentState<IntroState>())
         state->OnPlay();
     else if (!m_Waiting.Running())
         m_Waiting = StartRoutine(PlayWhenReady());

@@ -5,7 +5,7 @@
 
 namespace game {
 
-void ChooseFloorButton::FloorData::Fields(FieldList& list) { list("floor, side", {floor, side}); }
+FIELDS(ChooseFloorButton::FloorData, NoBase, floor, side)
 FIELDS(ChooseFloorButton, AdvancedSceneBehaviour, floorData)
 OPERATIONS(ChooseFloorButton, AdvancedSceneBehaviour, OnClick)
 

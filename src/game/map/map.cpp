@@ -2,8 +2,8 @@
 
 #include "engine/objects/operations.h"
 #include "engine/objects/world.h"
+#include "game/states/current_state.h"
 #include "game/states/map_state.h"
-#include "services/states/state_manager.h"
 
 namespace game {
 
@@ -55,8 +55,7 @@ void Map::OnHome() {
 }
 
 void Map::OnReload() {
-    auto state = StateManager::Instance->GetState();
-    if (auto map = state ? std::dynamic_pointer_cast<MapStateBase>(*state) : nullptr) map->OnReload();
+    if (auto map = CurrentState<MapStateBase>()) map->OnReload();
 }
 
 } // namespace game

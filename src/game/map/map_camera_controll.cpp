@@ -49,18 +49,11 @@ void MapCameraControll::SetZoom(float z) {
     m_Zoom = std::clamp(z, g_Nearest, g_Farthest);
     m_CameraZoomTransform->SetLocalPosition({0, 0, DepthAt(m_Zoom)});
     Misc::RunAll<MapIslandButtonBase>([this](MapIslandButtonBase& button) { button.SetZoom(m_Zoom); });
-    TellZoomButtons();
+    Misc::RunAll<ZoomButton>([this](ZoomButton& button) { button.SetPlus(m_Zoom <= Map::ZoomRamp); });
 }
 
 void MapCameraControll::SetZoomDif(float d) {
     if (d != 0) SetZoom(m_Zoom + d);
-}
-
-void MapCameraControll::TellZoomButtons() {
-    if (m_ZoomButtons.empty())
-        Misc::RunAll<ZoomButton>([this](ZoomButton& button) { m_ZoomButtons.push_back(&button); });
-    for (Ref<ZoomButton> button : m_ZoomButtons)
-        if (button) button->SetPlus(m_Zoom <= Map::ZoomRamp);
 }
 
 } // namespace game

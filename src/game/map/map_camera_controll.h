@@ -4,8 +4,6 @@
 
 namespace game {
 
-class ZoomButton;
-
 // The camera that looks at the map. Its zoom tells how far away it is.
 class MapCameraControll final : public CameraControllBase {
 public:
@@ -34,13 +32,10 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    void TellZoomButtons();
-
     Ref<SceneObject> m_CameraMoveTransform;
     Ref<SceneObject> m_CameraZoomTransform; // below it
     float m_Zoom;
     Vector3 m_InitialLocalPosition;
-    Refs<ZoomButton> m_ZoomButtons; // found when they are first needed
 };
 
 } // namespace game

@@ -58,7 +58,7 @@ void BehaviourModelBase::InstantFinalization() {
 void BehaviourModelBase::PreSave() {
     if (!m_PlacementModel) return;
     InstantFinalization();
-    Run<DynamicPosition>([](DynamicPosition& position) { position.PreSave(); });
+    Run<DynamicPosition>([](DynamicPosition& position) { position.PreSave(); }); // its own turn may have been before
 }
 
 StatePtr BehaviourModelBase::GetState() {

@@ -69,6 +69,12 @@ protected:
 // For movable objects.
 class StandardDynamicBehaviourModel final : public StandardDynamicBehaviourModelBase {};
 
+// For movable objects that can also be tapped.
+class StandardClickDragDynamicBehaviourModel final : public StandardDynamicBehaviourModelBase {
+public:
+    StandardClickDragDynamicBehaviourModel();
+};
+
 // For fixed objects, which save nothing of their placement.
 class StandardStaticBehaviourModel : public BehaviourModelBase {
 public:

@@ -3,6 +3,7 @@
 #include "engine/objects/world.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/objects/placement_update.h"
+#include "game/physics/physics_body.h"
 #include "library/core/motion/tween_adaptive.h"
 
 namespace game {
@@ -20,6 +21,26 @@ void PlacementModelBase::SetProcessing(bool on) {
     GetTransform().Add<PlacementUpdate>().Set(WhileCurrent(&PlacementModelBase::PhysicsStep),
                                               WhileCurrent(&PlacementModelBase::FrameStep),
                                               WhileCurrent(&PlacementModelBase::LateFrameStep));
+}
+
+void PlacementModelBase::TellDown(Vector2 worldPos, int index) const {
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionDown(worldPos, index); });
+}
+
+void PlacementModelBase::TellStay(Vector2 worldPos) const {
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionStay(worldPos); });
+}
+
+void PlacementModelBase::TellUp(Vector2 worldPos) const {
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionUp(worldPos); });
+}
+
+void PlacementModelBase::TellCancel(Vector2 worldPos) const {
+    Run<InteractableObject>([&](InteractableObject& one) { one.ActionCancel(worldPos); });
+}
+
+void PlacementModelBase::RefreshBodies() const {
+    RunChilds<PhysicsBody>([](PhysicsBody& body) { body.Refresh(); });
 }
 
 void StandardDynamicPlacementModel::Destruct() {

@@ -74,6 +74,14 @@ protected:
         };
     }
 
+    // The object's components hear what its finger does.
+    void TellDown(Vector2 worldPos, int index) const;
+    void TellStay(Vector2 worldPos) const;
+    void TellUp(Vector2 worldPos) const;
+    void TellCancel(Vector2 worldPos) const;
+    // Its touch shapes have moved.
+    void RefreshBodies() const;
+
     PlacementParamsPtr m_Parameters;    // of the call that created it; may be none
     PlacementParamsPtr m_CtrParameters; // the table's own for its name; may be none
     Ref<BehaviourModelBase> m_Parent;

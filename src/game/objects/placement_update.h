@@ -10,14 +10,17 @@ namespace game {
 class PlacementUpdate final : public Component {
 public:
     void Set(Action<> fu, Action<> u, Action<> lu) { m_FU = fu, m_U = u, m_LU = lu; }
-    void PhysicsStep() override { Call(m_FU); }
-    void FrameStep() override { Call(m_U); }
-    void LateFrameStep() override { Call(m_LU); }
+    void PhysicsStep() override {
+        if (m_FU) m_FU();
+    }
+    void FrameStep() override {
+        if (m_U) m_U();
+    }
+    void LateFrameStep() override {
+        if (m_LU) m_LU();
+    }
 
 private:
-    static void Call(const Action<>& action) {
-        if (auto now = action) now();
-    }
     Action<> m_FU, m_U, m_LU;
 };
 

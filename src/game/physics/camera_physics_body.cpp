@@ -1,8 +1,6 @@
 #include "game/physics/camera_physics_body.h"
 
 #include "engine/drawing/screen.h"
-#include "engine/loop/routine.h"
-#include "game/physics/physics_buttons.h"
 
 namespace game {
 
@@ -36,45 +34,5 @@ void CameraPhysicsBody::ConvertPolygon() {
     m_Polugons = {{m_Points}};
     CalcRadius();
 }
-
-static void Join(PhysicsBody& body) {
-    if (PhysicsButtons::Instance) PhysicsButtons::Instance->AddButton(body);
-}
-
-static void Leave(PhysicsBody& body) {
-    if (PhysicsButtons::Instance) PhysicsButtons::Instance->RemoveButton(body);
-}
-
-void PhysicsButton::CreationStep() {
-    m_InitialScale = std::max(Host().Scale().x, 0.01f);
-    m_InitialRadius = m_Radius;
-}
-
-void PhysicsButton::FirstFrameStep() { Join(*this); }
-
-void PhysicsButton::Refresh() {
-    m_Radius = m_InitialRadius * std::max(Host().Scale().x, 0.01f) / m_InitialScale;
-    PhysicsSingleCircle::Refresh();
-}
-
-void PhysicsButton::DestroyStep() {
-    PhysicsSingleCircle::DestroyStep();
-    Leave(*this);
-}
-
-void PhysicsButtonCapsule::FirstFrameStep() { Join(*this); }
-
-void PhysicsButtonCapsule::DestroyStep() {
-    PhysicsCapsule::DestroyStep();
-    Leave(*this);
-}
-
-static Routine JoinNextFrame(Ref<PhysicsBody> body) {
-    co_yield NextFrame;
-    Join(*body);
-}
-
-void PhysicsButtonCollider::EnableStep() { Routines::StartFree(JoinNextFrame(this), this); }
-void PhysicsButtonCollider::DisableStep() { Leave(*this); }
 
 } // namespace game

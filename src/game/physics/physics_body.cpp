@@ -120,36 +120,26 @@ void PhysicsBody::FixedProcess() {
         if (!m_CollisionTracking) return;
     }
     for (Ref<PhysicsBody> body : had) {
-        if (!body || current.Contains(body.Get())) continue;
-        m_CollisionsForResolve.Remove(body.Get());
+        if (!body || current.Contains(body.Get()) || !m_CollisionsForResolve.Remove(body.Get())) continue;
         CollisionExits(*body);
         if (!m_CollisionTracking) return;
     }
     m_CollisionsForResolve.RemoveDead();
 }
 
-// Each side hears of the other's body first, then of its own.
-void PhysicsBody::CollisionEnters(PhysicsBody& b) {
-    Ref<PhysicsBody> own = this, other = &b;
-    GetRoot().ForEach<InteractableObject>(In::Object, [&](InteractableObject& one) {
-        if (own && other) one.ColliderEnters(*other, *own);
-    });
-    if (own && other)
-        other->GetRoot().ForEach<InteractableObject>(In::Object, [&](InteractableObject& one) {
-            if (own && other) one.ColliderEnters(*own, *other);
+// Each side hears of the other's body first, then of its own. Any of them may end either body.
+static void TellBoth(Ref<PhysicsBody> a, Ref<PhysicsBody> b,
+                     void (InteractableObject::*hook)(PhysicsBody& other, PhysicsBody& own)) {
+    for (auto [own, other] : {std::pair(a, b), std::pair(b, a)}) {
+        if (!own || !other) return;
+        own->GetRoot().ForEach<InteractableObject>(In::Object, [&](InteractableObject& one) {
+            if (own && other) (one.*hook)(*other, *own);
         });
+    }
 }
 
-void PhysicsBody::CollisionExits(PhysicsBody& b) {
-    Ref<PhysicsBody> own = this, other = &b;
-    GetRoot().ForEach<InteractableObject>(In::Object, [&](InteractableObject& one) {
-        if (own && other) one.ColliderExits(*other, *own);
-    });
-    if (own && other)
-        other->GetRoot().ForEach<InteractableObject>(In::Object, [&](InteractableObject& one) {
-            if (own && other) one.ColliderExits(*own, *other);
-        });
-}
+void PhysicsBody::CollisionEnters(PhysicsBody& b) { TellBoth(this, &b, &InteractableObject::ColliderEnters); }
+void PhysicsBody::CollisionExits(PhysicsBody& b) { TellBoth(this, &b, &InteractableObject::ColliderExits); }
 
 // ---- tests
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/physics/physics_body.h"
+#include "game/physics/physics_shapes.h"
 #include "library/core/instance_scene_behaviour.h"
 
 namespace game {
@@ -15,7 +15,29 @@ public:
     void RefreshButtons();
 
 private:
-    Refs<PhysicsBody> m_Buttons;
+    Refs<PhysicsBody> m_Buttons; // some may be dead
+};
+
+// The shapes that join by themselves.
+class PhysicsButton final : public PhysicsSingleCircle {
+public:
+    void CreationStep() override;
+    void FirstFrameStep() override;
+    void Refresh() override;
+
+private:
+    float m_InitialScale = 1, m_InitialRadius = 0.5f;
+};
+
+class PhysicsButtonCapsule final : public PhysicsCapsule {
+public:
+    void FirstFrameStep() override;
+};
+
+class PhysicsButtonCollider final : public PhysicsPolygon {
+public:
+    void EnableStep() override;
+    void DisableStep() override;
 };
 
 } // namespace game

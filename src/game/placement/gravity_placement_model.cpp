@@ -83,14 +83,15 @@ void StandardGravityPlacementModel::FallFinished() {
         .Go();
 }
 
+// The drop may be the end of it, as for an egg.
 void StandardGravityPlacementModel::AllTweensFinished() {
     Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.OnDrop(); });
-    Finalization();
+    if (!m_Destructed) Finalization();
 }
 
 void StandardGravityPlacementModel::Finalization() {
     m_Parent->UnLockBySession(Session());
-    RunChilds<PhysicsBody>([](PhysicsBody& body) { body.Refresh(); });
+    RefreshBodies();
     m_Parent->CreatePlacementModel("IdleGround", "", std::make_shared<PlacementModelBaseParams>());
 }
 

@@ -44,13 +44,6 @@ void StandardMoveShrinkDestroyPlacementModel::SetParent() {
     GetTransform().SetParent(ParametersAs<Params>().Parent.Get());
 }
 
-void StandardMoveShrinkDestroyPlacementModel::AllTweensFinished() {
-    Ref<SceneObject> object = &GetTransform();
-    Vector3 place = ParametersAs<Params>().m_Position;
-    Finalization();
-    if (object) object->SetLocalPosition(place);
-}
-
 void StandardMoveShrinkDestroyPlacementModel::Finalization() {
     Ref<SceneObject> object = &GetTransform();
     if (auto& end = ParametersAs<Params>().ActionEndDelegate) end();
@@ -75,13 +68,13 @@ void MoveToZeroPlacementModel::Construct() {
 
 void MoveToZeroPlacementModel::Land() {
     Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.OnDrop(); });
-    InstantFinalization();
+    if (!m_Destructed) InstantFinalization();
 }
 
 void MoveToZeroPlacementModel::InstantFinalization() {
     GetTransform().SetLocalPosition(m_Position);
     GetTransform().SetLocalScale(Vector3::One());
-    RunChilds<PhysicsBody>([](PhysicsBody& body) { body.Refresh(); });
+    RefreshBodies();
     m_Parent->CreatePlacementModel("IdleGround", "");
 }
 

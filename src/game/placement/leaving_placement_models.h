@@ -21,7 +21,7 @@ class StandardMoveShrinkDestroyPlacementModel final : public StandardDynamicPlac
 public:
     void Construct() override;
     void InstantFinalization() override { Finalization(); }
-    void AllTweensFinished() override;
+    void AllTweensFinished() override { Finalization(); }
     virtual void Finalization();
 
 private:

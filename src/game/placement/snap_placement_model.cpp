@@ -1,7 +1,7 @@
 #include "game/placement/snap_placement_model.h"
 
+#include "game/frame/guarded.h"
 #include "game/objects/behaviour_model_base.h"
-#include "game/physics/physics_body.h"
 #include "game/snap/snapper_holder.h"
 #include "library/core/motion/tween_entities.h"
 
@@ -58,56 +58,33 @@ void SeatingPlacementModel::Glide(Vector3 position) {
         .Go();
 }
 
-void SeatingPlacementModel::PutInPlace() {
+void SeatingPlacementModel::InstantFinalization() {
     const auto& seat = ParametersAs<SeatParams>();
     Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
     GetTransform().SetLocalPosition(seat.LocalPosition);
     GetTransform().SetLocalAngles(seat.LocalRotation);
     GetTransform().SetLocalScale(seat.LocalScale);
+    Finalization();
 }
 
+// The finish action may throw the object out again. If it fails, the object rests all the same.
 void SeatingPlacementModel::Finalization() {
     m_Parent->UnLockBySession(m_Session + std::to_string(HashCode()));
-    RunChilds<PhysicsBody>([](PhysicsBody& body) { body.Refresh(); });
-    if (auto& finished = ParametersAs<SeatParams>().ActionFinished) finished();
-    Run<BehaviourModelBase>([this](BehaviourModelBase& model) { model.CreatePlacementModel(m_Rest, ""); });
-}
-
-void SeatingPlacementModel::InstantFinalization() {
-    PutInPlace();
-    Finalization();
+    RefreshBodies();
+    if (auto& finished = ParametersAs<SeatParams>().ActionFinished) Guarded(finished);
+    if (!m_Destructed) m_Parent->CreatePlacementModel(m_Rest, "");
 }
 
 // ---- snap
 
 void StandardSnapPlacementModel::Construct() {
-    auto& snap = ParametersAs<SnapParams>();
+    const auto& snap = ParametersAs<SnapParams>();
     Lock();
     SceneObject& object = GetTransform();
     object.SetParent(&*snap.Parent);
-    m_TargetLocalZet = snap.LocalPosition.z;
-    if (snap.DelayedZet)
-        snap.LocalPosition.z = object.LocalPosition().z;
-    else
-        object.SetPosition(SetZet(object.Position(), snap.Parent->Position().z + snap.LocalPosition.z));
+    if (snap.DelayedZet) return Glide(SetZet(snap.LocalPosition, object.LocalPosition().z));
+    object.SetPosition(SetZet(object.Position(), snap.Parent->Position().z + snap.LocalPosition.z));
     Glide(snap.LocalPosition);
-}
-
-void StandardSnapPlacementModel::AllTweensFinished() {
-    auto parameters = m_Parameters; // the resting model takes this one's place
-    Finalization();
-    auto& snap = dynamic_cast<SnapParams&>(*parameters);
-    snap.LocalPosition.z = m_TargetLocalZet;
-    GetTransform().SetLocalPosition(snap.LocalPosition);
-}
-
-// A holder that is gone must not keep the world from being saved.
-void StandardSnapPlacementModel::InstantFinalization() {
-    try {
-        ParametersAs<SnapParams>().LocalPosition.z = m_TargetLocalZet;
-        SeatingPlacementModel::InstantFinalization();
-    } catch (const std::exception&) {
-    }
 }
 
 void StandardSnapJumpyInPlacementModel::Construct() {
@@ -134,12 +111,6 @@ void StandardMountPlacementModel::Construct() {
     object.SetParent(&*mount.Parent);
     object.SetLocalRotation({});
     Glide(SetZet(mount.LocalPosition, object.LocalPosition().z));
-}
-
-void StandardMountPlacementModel::AllTweensFinished() {
-    auto parameters = m_Parameters;
-    Finalization();
-    GetTransform().SetLocalPosition(dynamic_cast<SeatParams&>(*parameters).LocalPosition);
 }
 
 } // namespace game

@@ -39,6 +39,7 @@ public:
 class SeatingPlacementModel : public StandardDynamicPlacementModel {
 public:
     void InstantFinalization() override;
+    void AllTweensFinished() override { InstantFinalization(); }
 
 protected:
     // `session` begins the lock's text, `rest` is the model that follows.
@@ -47,7 +48,6 @@ protected:
         , m_Rest(rest) {}
     void Lock();
     void Glide(Vector3 position);
-    void PutInPlace();
     void Finalization();
 
 private:
@@ -59,11 +59,6 @@ public:
     StandardSnapPlacementModel()
         : SeatingPlacementModel("Snap_", "IdleAfterSnap") {}
     void Construct() override;
-    void InstantFinalization() override;
-    void AllTweensFinished() override;
-
-protected:
-    float m_TargetLocalZet = 0;
 };
 
 // Doesn't glide: only turns and grows where it is.
@@ -78,7 +73,6 @@ public:
     StandardMountPlacementModel()
         : SeatingPlacementModel("Mount_", "IdleAfterMount") {}
     void Construct() override;
-    void AllTweensFinished() override;
 };
 
 } // namespace game

@@ -1,6 +1,5 @@
 #include "game/drag/gui_dragging_placement_model.h"
 #include "game/objects/behaviour_model_base.h"
-#include "game/placement/click_drag_behaviour_model.h"
 #include "game/placement/gravity_placement_model.h"
 #include "game/placement/idle_placement_model.h"
 #include "game/placement/leaving_placement_models.h"

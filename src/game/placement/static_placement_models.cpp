@@ -8,23 +8,22 @@ namespace game {
 void StandardStaticPlacementModelBase::InputActionDown(Vector2 worldPos, int index) {
     m_Held = true;
     m_Position = worldPos;
-    Run<InteractableObject>([&](InteractableObject& one) { one.ActionDown(worldPos, index); });
+    TellDown(worldPos, index);
 }
 
 void StandardStaticPlacementModelBase::InputActionStay(Vector2 worldPos) {
     m_Position = worldPos;
-    Run<InteractableObject>([&](InteractableObject& one) { one.ActionStay(worldPos); });
+    TellStay(worldPos);
 }
 
 void StandardStaticPlacementModelBase::InputActionUp(Vector2 worldPos) {
     m_Held = false;
-    Run<InteractableObject>([&](InteractableObject& one) { one.ActionUp(worldPos); });
+    TellUp(worldPos);
 }
 
 // A save or a ride to another floor takes the finger away: nothing stays pressed.
 void StandardStaticPlacementModelBase::InstantFinalization() {
-    if (!std::exchange(m_Held, false)) return;
-    Run<InteractableObject>([&](InteractableObject& one) { one.ActionCancel(m_Position); });
+    if (std::exchange(m_Held, false)) TellCancel(m_Position);
 }
 
 void StandardPassInputPlacementModel::Construct() {
@@ -33,23 +32,23 @@ void StandardPassInputPlacementModel::Construct() {
 
 void StandardPassInputPlacementModel::InputActionDown(Vector2 worldPos, int index) {
     m_Position = worldPos;
-    Run<InteractableObject>([&](InteractableObject& one) { one.ActionDown(worldPos, index); });
+    TellDown(worldPos, index);
 }
 
 void StandardPassInputPlacementModel::InputActionStay(Vector2 worldPos) {
     m_Position = worldPos;
-    Run<InteractableObject>([&](InteractableObject& one) { one.ActionStay(worldPos); });
+    TellStay(worldPos);
 }
 
 void StandardPassInputPlacementModel::InputActionUp(Vector2 worldPos) {
     LetGo();
-    Run<InteractableObject>([&](InteractableObject& one) { one.ActionUp(worldPos); });
+    TellUp(worldPos);
 }
 
 // A save or a ride to another floor takes the finger away: no button acts by that.
 void StandardPassInputPlacementModel::InstantFinalization() {
     LetGo();
-    Run<InteractableObject>([&](InteractableObject& one) { one.ActionCancel(m_Position); });
+    TellCancel(m_Position);
     m_Parent->InstantFinalization();
 }
 

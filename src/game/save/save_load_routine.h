@@ -15,10 +15,10 @@ public:
     virtual void Save() {}
 
     // Deletes every save but the persistent ones.
-    void ResetSaves();
-    bool HasSaves();
+    static void ResetSaves();
+    static bool HasSaves();
     // Does so when a world was saved by a program of another version.
-    void ResetSavesByVersion(const std::string& version);
+    static void ResetSavesByVersion(const std::string& version);
 
 protected:
     void PreLoad();

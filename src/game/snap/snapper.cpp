@@ -89,7 +89,7 @@ void Snapper::OnSnapped(SnapperHolder& holder, SceneObject& spot, bool effect) {
 
 void Snapper::SetPlacementOnSnaped(SnapperHolder& holder, SceneObject& spot, bool effect) {
     Action<> arrived = [effect, snapper = Ref(this), into = Ref(&holder)] {
-        if (!effect) return;
+        if (!effect || !snapper || !into) return;
         snapper->PlayEffects(*into);
         into->PlayEffects(*snapper);
     };

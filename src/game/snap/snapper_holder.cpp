@@ -86,7 +86,8 @@ int SnapperHolder::GetFreeSpotIndex(const Snapper* snapper) const {
     for (size_t i = 0; i < snapped.size(); i++)
         if (!snapped[i] && m_SnapTransforms[i]) free.push_back(static_cast<int>(i));
     if (free.empty()) return -1;
-    if (!m_SnapToClosest || !snapper) return free[static_cast<size_t>(Random::Game().Between(0, 100000)) % free.size()];
+    if (!m_SnapToClosest || !snapper)
+        return free[static_cast<size_t>(Random::Game().Between(0, static_cast<int>(free.size())))];
     Vector2 here = snapper->Host().Position().XY();
     return *std::ranges::min_element(free, {},
                                      [&](int i) { return Distance(here, GetSnapTransform(i)->Position().XY()); });

@@ -24,7 +24,7 @@ void ApplicationStartManager::CreationStep() {
 }
 
 void OnApplicationStartClearSaves::ApplicationNewVersionFirstTimeStarted() {
-    if (App::Instance) SaveLoadRoutineBase().ResetSavesByVersion(App::Instance->SaveFileVersion);
+    if (App::Instance) SaveLoadRoutineBase::ResetSavesByVersion(App::Instance->SaveFileVersion);
 }
 
 void Preloader::FirstFrameStep() { StateManager::Instance->SetState(std::make_shared<PreloaderState>(), "from Start"); }

@@ -5,7 +5,7 @@
 namespace game {
 
 static void Set(GuiKeys::Keys keys, bool hidden) {
-    if (auto* elements = services::GuiElementsManager::Instance.Get())
+    if (auto* elements = GuiElementsManager::Instance.Get())
         for (const char* key : keys) elements->SetElementStatus(key, "State", hidden);
 }
 

@@ -47,7 +47,7 @@ void MapStateBase::SwitchButtons(bool on) {
 }
 
 void MapStateBase::RefreshReload() {
-    GuiElementsManager::Instance->SetElementStatus("MapReload", "ReloadingPossible", !SaveLoadRoutineBase().HasSaves());
+    GuiElementsManager::Instance->SetElementStatus("MapReload", "ReloadingPossible", !SaveLoadRoutineBase::HasSaves());
 }
 
 void MapStateBase::OnLevel(int floor, FloorSide side) {
@@ -60,7 +60,6 @@ void MapStateBase::OnLevel(int floor, FloorSide side) {
 }
 
 void MapStateBase::EnterWorld(int floor, FloorSide side) {
-    SwitchButtons(false);
     const std::string& world = App::Instance->DefaultWorld;
     StateManager::Instance->SetState(std::make_shared<GameplayLoadingState>(world, floor, side), "worldName=" + world);
     if (Map::Instance) Map::Instance->ShowBackground(false);
@@ -78,13 +77,12 @@ void MapStateBase::OnReload() {
 
 void MapStateBase::DoReload() {
     Analytics::instance().LogEvent("C_ResetSave");
-    SaveLoadRoutineBase().ResetSaves();
+    SaveLoadRoutineBase::ResetSaves();
     RefreshReload();
 }
 
 void MapStateBase::OnBack() {
     if (m_Left) return;
-    SwitchButtons(false);
     if (Map::Instance) Map::Instance->ScaleMap(false);
     StateManager::Instance->SetState(std::make_shared<IntroState>(), "from OnBack");
 }
@@ -95,11 +93,6 @@ void MapStateFromIntro::Start() {
     m_Back = BackManager::Instance->Register(std::make_shared<BackEntity>([self] {
         if (auto state = self.lock()) state->OnBack();
     }));
-}
-
-void MapStateFromGameplay::Start() {
-    MapStateBase::Start();
-    GuiKeys::Hide({"GameExit"});
 }
 
 } // namespace game

@@ -31,9 +31,6 @@ public:
     void Start() override;
 };
 
-class MapStateFromGameplay final : public MapStateBase {
-public:
-    void Start() override;
-};
+class MapStateFromGameplay final : public MapStateBase {};
 
 } // namespace game

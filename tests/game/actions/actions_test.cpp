@@ -86,6 +86,12 @@ TEST_F(Actions, WheelsSoundAsLoudAsTheyAreFast) {
     wheels.ActionUp({});
     Frames(2);
     EXPECT_EQ(loudness(), 0);
+
+    wagon.SetPosition({}); // it fell, or another hand took it there
+    wheels.ActionDown({}, 0);
+    wheels.ActionStay({});
+    Frames(1);
+    EXPECT_EQ(loudness(), 0);
 }
 
 } // namespace game

@@ -188,6 +188,44 @@ TEST_F(Fingers, LoseWhatIsDestroyed) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
+// As a soap bubble.
+class Bubble final : public InteractableObject {
+public:
+    void ActionDown(Vector3, int) override { ProjectMisc::SafeDestroyObject(&Host()); }
+};
+
+TEST_F(Fingers, LoseWhatBurstsAsTheyTakeIt) {
+    for (const char* key : {"Ball", "Radio"}) {
+        DynamicObject& thing = Put(key, {0, 0});
+        thing.Host().Add<Bubble>();
+        Down(0, {0, -2.5f});
+        EXPECT_EQ(Drags(), 0u) << key;
+        EXPECT_TRUE(RegisterManager::Module<DragObjectsRegistrator>()->GetObjects().Empty()) << key;
+        Up(0);
+    }
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+TEST_F(Fingers, CanTouchAgainAfterEveryRide) {
+    CameraControll& camera = *CameraControll::Instance;
+    DynamicObject& ball = Put("Ball", {0, 0});
+    auto canTouch = [&ball] {
+        Down(0, PlaceOf(ball));
+        bool isHeld = IsHeld(ball);
+        Up(0);
+        Settle();
+        return isHeld;
+    };
+    camera.SwitchFloor(0, 0, false); // where it is already
+    Settle();
+    EXPECT_TRUE(canTouch());
+    camera.SwitchFloor(1, 0, false);
+    Frames(10);
+    camera.SwitchFloor(0, 0, true); // called back on the way
+    Frames(1);
+    EXPECT_TRUE(canTouch());
+}
+
 TEST_F(Fingers, LeaveThingsOnTheFloorThatTheyRideAwayFrom) {
     DynamicObject& ball = Put("Ball", {0, 0});
     Down(0, {0, -2.5f});

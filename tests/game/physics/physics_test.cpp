@@ -188,11 +188,12 @@ class Diary final : public InteractableObject {
 public:
     void ColliderEnters(PhysicsBody& p, PhysicsBody& own) override {
         m_Text += "+" + p.Host().Name() + " ";
-        if (m_StopAtFirst) own.StopCollisionTracking();
+        if (m_StopAtFirst || m_StartAnew) own.StopCollisionTracking();
+        if (std::exchange(m_StartAnew, false)) own.StartCollisionTracking(PhysicsBodyType::Animation);
     }
     void ColliderExits(PhysicsBody& p, PhysicsBody&) override { m_Text += "-" + p.Host().Name() + " "; }
     std::string Read() { return std::exchange(m_Text, {}); }
-    bool m_StopAtFirst = false;
+    bool m_StopAtFirst = false, m_StartAnew = false;
 
 private:
     std::string m_Text;
@@ -237,6 +238,21 @@ TEST_F(Physics, WhoStopsListeningHearsOnlyTheEndOfWhatItHeardBegin) {
     hand.StartCollisionTracking(PhysicsBodyType::Animation);
     Frames(3);
     EXPECT_EQ(diary.Read(), "+a -a ");
+}
+
+// As when a shape takes on a new size while it touches something.
+TEST_F(Physics, WhoStartsAnewHearsOfNoEndTwice) {
+    PhysicsBody& hand = Circle(PhysicsBodyType::Others, {0, 0});
+    Circle(PhysicsBodyType::Animation, {0, 0}).Host().SetName("bell");
+    Circle(PhysicsBodyType::Animation, {5, 0}).Host().SetName("drum");
+    auto& diary = hand.Host().Add<Diary>();
+    hand.StartCollisionTracking(PhysicsBodyType::Animation);
+    Frames(2);
+    diary.m_StartAnew = true;
+    hand.Host().SetPosition({5, 0});
+    hand.Refresh();
+    Frames(3);
+    EXPECT_EQ(diary.Read(), "+bell +drum -bell -drum +drum ");
 }
 
 } // namespace game

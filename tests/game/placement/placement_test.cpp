@@ -1,4 +1,5 @@
 #include "game/objects/behaviour_model_base.h"
+#include "game/objects/object_pick_drop.h"
 #include "game/physics/physics_body.h"
 #include "game/placement/gravity_placement_model.h"
 #include "game/placement/idle_placement_model.h"
@@ -81,6 +82,20 @@ TEST_F(Placement, WhatShrinksAwayIsGoneForGood) {
     }
 }
 
+TEST_F(Placement, AnEggDoesntOutliveItsDrop) {
+    DynamicObject& egg = Put("Ball", {0, 0});
+    Ref<SceneObject> object = &egg.Host();
+    egg.Get<ObjectPickDrop>()->SubscribeTo("OnDropEvent", [&egg] {
+        Behaviour(egg).UnLockForced();
+        Behaviour(egg).CreatePlacementModel("ShrinkDestroy", "",
+                                            std::make_shared<StandardMoveShrinkDestroyPlacementModelParams>(
+                                                nullptr, Vector3(), Vector3(), 0.05f, nullptr, 0.0f));
+    });
+    Drag(0, PlaceOf(egg), {0, 0});
+    Settle();
+    EXPECT_FALSE(object);
+}
+
 TEST_F(Placement, ATakenThingLandsBelowThePointThatItIsGiven) {
     DynamicObject& ball = Put("Ball", {0, 0});
     auto from = std::make_shared<StandardForcedUnmountPlacementModelParams>(Vector3(4.5f, 1, 0));
@@ -155,6 +170,26 @@ TEST_F(Placement, ASeatedThingGlidesIntoItsPlace) {
         EXPECT_LT(Distance(ball.Host().Position(), {0.5f, 1, 19}), 1e-3f) << model;
         EXPECT_EQ(ModelOf(ball), "IdleAfter" + std::string(model));
     }
+}
+
+// As by a machine that spits out what it doesn't like.
+TEST_F(Placement, WhatIsThrownOutAsItArrivesFalls) {
+    SceneObject& seat = World::Create("Seat", &Find("Floor0"));
+    seat.SetPosition({0, 1, 20});
+    for (const char* model : {"Snap", "Mount"})
+        for (bool atOnce : {false, true}) {
+            DynamicObject& ball = Put("Ball", {0, 0});
+            auto throwOut = [&ball] { Behaviour(ball).CreatePlacementModel("PostDrag", ""); };
+            Behaviour(ball).CreatePlacementModel(
+                model, "",
+                std::make_shared<StandardSnapPlacementModelParams>(&seat, Vector3(), true, Vector3(), Vector3::One(),
+                                                                   nullptr, throwOut));
+            if (atOnce) Behaviour(ball).InstantFinalization();
+            Settle();
+            EXPECT_EQ(ModelOf(ball), "IdleGround") << model << atOnce;
+            EXPECT_LT(PlaceOf(ball).y, -2) << model << atOnce;
+        }
+    EXPECT_EQ(console.Errors(), 0);
 }
 
 } // namespace game

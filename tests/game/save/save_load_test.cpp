@@ -220,7 +220,7 @@ TEST_F(SaveLoad, BeginsAnewOnlyForReadableWorldsOfAnotherVersion) {
         EXPECT_EQ(std::filesystem::exists(SaveFile()), now.stays) << now.saved;
         EXPECT_EQ(std::filesystem::exists(DataFolder() / "keychain-Save_World.unreadable-1"), now.isAside) << now.saved;
         EXPECT_TRUE(std::filesystem::exists(DataFolder() / "keychain-Shared.dat"));
-        EXPECT_EQ(SaveLoadRoutineBase().HasSaves(), now.stays);
+        EXPECT_EQ(SaveLoadRoutineBase::HasSaves(), now.stays);
         std::filesystem::remove(DataFolder() / "keychain-Save_World.unreadable-1");
     }
 }

@@ -21,8 +21,8 @@ TEST_F(ShareFiles, KeepAPartOfTheWorldApart) {
 
     Drag(0, onTheTable, {-2, 0});
     Settle();
-    SaveLoadRoutineBase().ResetSaves();
-    EXPECT_FALSE(SaveLoadRoutineBase().HasSaves());
+    SaveLoadRoutineBase::ResetSaves();
+    EXPECT_FALSE(SaveLoadRoutineBase::HasSaves());
     size_t things = RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjects().Size();
     EXPECT_EQ(ProjectShareLoadModule("Table").Load(), LoadResult::JsonLoaded);
     Frames(1);

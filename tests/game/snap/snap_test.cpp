@@ -128,6 +128,8 @@ TEST_F(Snapping, ADestroyedHolderDoesNotKeepTheWorldFromBeingSaved) {
     World::DestroyNow(&Shelf());
     Save();
     EXPECT_EQ(StoredData().DynamicObjects.size(), 2u);
+    EXPECT_EQ(ModelOf(*ball.Get<DynamicObject>()), "IdleAfterSnap");
+    EXPECT_EQ(console.Errors(), 0);
 }
 
 } // namespace game
