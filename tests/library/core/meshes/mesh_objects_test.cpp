@@ -137,6 +137,17 @@ TEST_F(MeshObjects, AGradientRunsBetweenItsEnds) {
     EXPECT_EQ(colors[2], Color32(255, 0, 0));
 }
 
+TEST_F(MeshObjects, APolygonFollowsEveryChangeOfItsColour) {
+    AddPoints({{0, 0}, {4, 0}, {4, 2}, {0, 2}});
+    auto& polygon = m_Object.Add<ColorPolygonEx>();
+    polygon.m_AutoRebuilding = {AutoRebuildType::ColorUpdate};
+    for (Color color : {Color{0.5f, 1, 0, 0.5f}, Color{0.5f, 1, 0.5f, 0}, Color{1, 0, 0}}) {
+        polygon.m_Color = color;
+        RunFrame(0.02);
+        EXPECT_EQ(polygon.GetMeshContainer().Colors[0], Color32(color)) << color.b;
+    }
+}
+
 TEST_F(MeshObjects, TheMeshGoesWithItsMaker) {
     Ref<Mesh> mesh = (Cable(), m_Object.Get<MeshFilter>()->m_Mesh);
     World::DestroyNow(m_Object.Get<LineOnTransformsEx>());
