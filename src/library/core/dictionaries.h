@@ -39,12 +39,12 @@ auto ToReadOnlyDictionary(const Pairs& pairs) {
 template <class Items, class KeyOf, class ValueOf>
 auto ToDictionarySafe(const Items& items, KeyOf&& key, ValueOf&& value, bool allowDuplicates = false) {
     using Item = ItemOf<Items>;
-    using K = std::decay_t<std::invoke_result_t<KeyOf&, const Item&>>;
-    using V = std::decay_t<std::invoke_result_t<ValueOf&, const Item&>>;
+    using K = Kept<std::invoke_result_t<KeyOf&, const Item&>>;
+    using V = Kept<std::invoke_result_t<ValueOf&, const Item&>>;
     OrderedMap<K, V> made;
     for (auto&& item : items) {
-        K k = std::invoke(key, item);
-        V v = std::invoke(value, item);
+        K k(std::invoke(key, item));
+        V v(std::invoke(value, item));
         if (allowDuplicates)
             made.Set(k, v);
         else if (const V* present = made.Find(k))

@@ -7,9 +7,10 @@
 
 namespace library {
 
-// Tells whether a group of values has changed since it was last asked:
+// Tells whether a group of values has changed since it was last asked. Now and then two groups share a hash, and the
+// change goes unseen: not for what must follow every one.
 //
-//     if (m_ColorDifs.Push(m_Color, m_ColorTo)) BuildColors();
+//     if (m_SizeDifs.Push(m_Width, m_Height)) LogSize();
 class HashDifs {
 public:
     // True the first time.

@@ -26,7 +26,7 @@ template <class As, class Bs, class Data, class KeyA, class KeyB, class OnMatche
 void MatchWithIndex(const As& firstList, const Bs& secondList, Data&& data, KeyA&& extractKeyA, KeyB&& extractKeyB,
                     OnMatched onMatched = nullptr, OnANotMatched onANotMatched = nullptr,
                     OnBNotMatched onBNotMatched = nullptr) {
-    using Key = std::decay_t<std::invoke_result_t<KeyA&, const ItemOf<As>&>>;
+    using Key = Kept<std::invoke_result_t<KeyA&, const ItemOf<As>&>>;
     struct Filed {
         int index;
         ItemOf<As> item;
@@ -34,11 +34,11 @@ void MatchWithIndex(const As& firstList, const Bs& secondList, Data&& data, KeyA
     Pooled<OrderedMap<Key, Filed>> waiting;
     int i = 0, j = 0;
     for (auto&& a : firstList) {
-        if (!waiting->Add(std::invoke(extractKeyA, a), Filed{i, a})) CallIfThere(onANotMatched, data, i, a);
+        if (!waiting->Add(Key(std::invoke(extractKeyA, a)), Filed{i, a})) CallIfThere(onANotMatched, data, i, a);
         i++;
     }
     for (auto&& b : secondList) {
-        Key key = std::invoke(extractKeyB, b);
+        Key key(std::invoke(extractKeyB, b));
         if (const Filed* a = waiting->Find(key)) {
             CallIfThere(onMatched, data, a->index, a->item, j, b);
             waiting->Remove(key);

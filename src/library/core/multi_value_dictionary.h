@@ -30,9 +30,8 @@ public:
     }
     // Every key that has it.
     void Remove(const V& value) {
-        const OrderedSet<K> keys = AllFor(value);
+        const OrderedSet<K> keys = AllFor(value); // a copy: it goes with its last key
         for (const K& key : keys) Remove(key);
-        m_Values.Remove(value);
     }
     void Clear() { m_Keys.Clear(), m_Values.Clear(); }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/basics/ordered.h"
-#include "layers.h"
+#include "library/values/kept.h"
 
 namespace library {
 
@@ -23,7 +23,7 @@ public:
 private:
     template <class V, class K>
     static auto Over(std::function<V(K)> func) {
-        return Memo<std::decay_t<K>, std::decay_t<V>>(std::move(func));
+        return Memo<Kept<K>, Kept<V>>([func = std::move(func)](const Kept<K>& key) { return Kept<V>(func(key)); });
     }
 };
 

@@ -69,7 +69,10 @@ public:
     void OnSideChange() { _left = L{}, _right = R{}; }
     std::vector<std::string> BlacklistedValidationFields() const override { return {_isRight ? "_left" : "_right"}; }
     bool InvalidateValueIfNeeded() override {
-        _isRight ? void(_left = L{}) : void(_right = R{});
+        if (_isRight)
+            _left = L{};
+        else
+            _right = R{};
         return false;
     }
     RECORD(NoBase, _isRight, _right, _left)

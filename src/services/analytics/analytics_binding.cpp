@@ -85,10 +85,8 @@ void AnalyticsBinding::StopPlace(const std::string& place) {
 }
 
 void AnalyticsBinding::OnPauseChanged(bool paused) {
-    if (!paused) {
-        timeAppWasUnpaused = Time::Real();
-        return;
-    }
+    timeAppWasUnpaused = Time::Real();
+    if (!paused) return;
     StopAllPlaces();
     SendTimesSpent();
 }

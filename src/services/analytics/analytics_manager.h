@@ -14,7 +14,6 @@ public:
     void FirstFrameStep() override { Initialize().Forget(); }
     void DestroyStep() override;
 
-    ServiceStatus GetDependencyStatus() const { return m_DependencyStatus; }
     bool BackendInitialized() const { return m_DependencyStatus == ServiceStatus::Available; }
 
     void LogEvent(const std::string& name);

@@ -13,7 +13,7 @@ static constexpr int64_t REFRESH_CACHE_AFTER_MINUTES = 5;
 static bool IsBackendReady() { return AnalyticsManager::Instance && AnalyticsManager::Instance->BackendInitialized(); }
 
 static bool HasFailed(const Task<>& task) {
-    task.Error(); // told by who asks
+    task.Error(); // has now been looked at: whoever asks tells of it, so that the log needn't
     return task.Status() != TaskState::Succeeded;
 }
 

@@ -44,7 +44,7 @@ bool AudioController::LoadClip() {
     m_Source->m_Clip = m_Clip;
     m_PauseStopVolumeMover.SetInitial(IsLoop() ? 0.0f : 1.0f);
     m_PauseStopVolumeMover.Set(1);
-    for (size_t i = 0; i < LayerCount; i++) m_VolumeMovers[i].SetInitial(m_Volume[i] < 0 ? 1 : m_Volume[i]);
+    for (AudioIntervalMover& mover : m_VolumeMovers) mover.SetInitial(mover.GetTarget());
     Mover(AudioVolumeType::Distance).SetInitial(DistanceFactor());
     UpdateVolume();
     m_Source->Play();
@@ -69,8 +69,6 @@ void AudioController::Pause(bool paused) {
 }
 
 void AudioController::SetVolume(float level, AudioVolumeType layer) {
-    level = Clamp01(level);
-    m_Volume[static_cast<size_t>(layer)] = level;
     Mover(layer).Set(level);
     UpdateVolume();
 }

@@ -44,7 +44,6 @@ public:
     void DestroyStep() override { LeaveParent(); }
 
 private:
-    static constexpr size_t LayerCount = 3;
     AudioIntervalMover& Mover(AudioVolumeType layer) { return m_VolumeMovers[static_cast<size_t>(layer)]; }
     bool LoadClip();
     float DistanceFactor() const;
@@ -59,8 +58,7 @@ private:
     Ref<SoundClip> m_Clip;
     float m_Delay = 0; // seconds
     bool m_Stoping = false, m_Pausing = false;
-    std::array<float, LayerCount> m_Volume{1, 1, 1};
-    std::array<AudioIntervalMover, LayerCount> m_VolumeMovers;
+    std::array<AudioIntervalMover, 3> m_VolumeMovers; // one for each layer
     AudioIntervalMover m_PauseStopVolumeMover;
     float m_DistancePrm = 12;
     AudioControllerDistanceMethod m_DistanceMethod;

@@ -12,18 +12,17 @@ public:
     void SetInitial(float level); // there at once
     void Set(float level) { m_Target = ToInt(level); }
     void Move(float seconds);
-    float Get() const { return static_cast<float>(m_Cur) / static_cast<float>(m_MaxIntValue); }
+    float Get() const { return static_cast<float>(m_Cur) / static_cast<float>(MaxIntValue); }
     int32_t GetInt() const { return m_Cur; }
-    float GetTarget() const { return static_cast<float>(m_Target) / static_cast<float>(m_MaxIntValue); }
+    float GetTarget() const { return static_cast<float>(m_Target) / static_cast<float>(MaxIntValue); }
     void SetTime(float seconds) { m_Time = seconds; }
 
 private:
-    int32_t ToInt(float level) const;
+    static int32_t ToInt(float level); // in steps, within the range
 
-    int32_t m_MaxIntValue = 100000;
+    static constexpr int32_t MaxIntValue = 100000;
     int32_t m_Cur = 0, m_Target = 0;
     float m_Time; // seconds for a full fade
-    bool m_Clamp = true;
 };
 
 } // namespace services

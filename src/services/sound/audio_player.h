@@ -47,7 +47,6 @@ public:
     int32_t GetCount() const { return static_cast<int32_t>(m_Audios.size()); }
     int32_t GetIndex() const { return m_LastIndex; }
     const DistanceSub& GetDistanceSub() const { return m_Distance; }
-    const std::shared_ptr<AudioElement>& GetAudioElement() const { return m_AudioElement; }
     void Fields(FieldList&);
 
 private:

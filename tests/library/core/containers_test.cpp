@@ -67,6 +67,13 @@ TEST(Containers, TakeTheirOwnStoredKeys) {
     for (const std::string& word : words) words.Remove(word);
     EXPECT_TRUE(words.AllFor('a').Empty() && words.AllFor('b').Empty());
 
+    MultiValueDictionary<KeyValue<int, std::string>, std::string> notes(
+        [](const auto& note, std::vector<std::string>& texts) { texts.push_back(note.value); });
+    notes.Add({1, a}), notes.Add({2, a}), notes.Add({3, std::string(a.size(), 'x')});
+    notes.Remove((*notes.begin()).value);
+    EXPECT_EQ(notes.count(), 1);
+    EXPECT_FALSE(notes.Contains(a));
+
     DoubleDictionary<int, std::string> pairs;
     pairs.Add(1, a);
     pairs.Add(2, pairs[1]);

@@ -100,6 +100,17 @@ TEST(Dictionaries, TheFirstOfAKeyStaysUnlessDuplicatesAreAllowed) {
     EXPECT_EQ(console.Lines()[0].text, "Duplicate key `1` in ToDictionarySafe, already: `a` new: `c`. Ignoring.");
 }
 
+// The items go as the walk goes on.
+TEST(Sequences, KeysThatAreViewsOfItemsOutliveThem) {
+    auto names =
+        Seq([] { return [i = 0]() mutable { return i < 3 ? Some::a(std::string(40, "abc"[i++])) : None::_; }; });
+    auto key = [](const std::string& name) -> std::string_view { return name; };
+    auto size = [](const std::string& name) { return name.size(); };
+    EXPECT_EQ(*ToDictionarySafe(names, key, size).Find(std::string(40, 'a')), 40u);
+    auto both = [](auto&, auto& a, auto& b) { return Some::a(a == b); };
+    EXPECT_EQ(MatchWithAndCollect(names, names, Unit(), key, key, both), std::vector<bool>(3, true));
+}
+
 TEST(Dictionaries, UnionTakesTheOtherOnesValues) {
     std::vector<KeyValue<int, char>> a = {{1, 'a'}, {2, 'b'}}, b = {{2, 'c'}, {3, 'd'}};
     EXPECT_EQ(ToStringKV(UnionWith(ToDictionary(a), ToDictionary(b))), "[1=a, 2=c, 3=d]");

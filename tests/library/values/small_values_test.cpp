@@ -23,6 +23,13 @@ TEST(Memo, CallsOnceForEachKey) {
     EXPECT_EQ(calls, 2);
 }
 
+TEST(Memo, KeepsTextsOfItsOwn) {
+    auto end = Memo<>::Create([](std::string_view text) { return text.substr(text.size() - 30); });
+    std::string text(40, 'a');
+    for (int i = 0; i < 2; i++) EXPECT_EQ(end[std::string(text)], std::string(30, 'a'));
+    EXPECT_EQ(end.cache().Size(), 1u);
+}
+
 TEST(Disposable, RunsItsActionOnce) {
     int runs = 0;
     auto fail = [&] {

@@ -121,6 +121,16 @@ TEST_F(AnalyticsTest, AddsUpTheTimeInPlacesOverPauses) {
     EXPECT_EQ(m_Console.Count("[Lobby], because there was no place registered.", Severity::Error), 1);
 }
 
+TEST_F(AnalyticsTest, APlaceThatIsLeftDuringAPauseIsCountedOnce) {
+    AddReadyManager();
+    Wait(20);
+    Analytics::instance().LogEventTimeSpent("Ward", true);
+    Wait(10);
+    World::TellPause(true);
+    Analytics::instance().LogEventTimeSpent("Ward", false);
+    EXPECT_NEAR(AnalyticsBinding::instance().timeSpentPlaces().Find("Ward")->totalTimeSpent, 10, 1e-6);
+}
+
 TEST_F(AnalyticsTest, SendsTimesInPortions) {
     AddReadyManager();
     World::TellPause(true);

@@ -6,10 +6,8 @@
 namespace library {
 
 void FpsCounter::Instantiate() {
-    static Ref<FpsCounter> instance;
-    if (instance) return;
-    instance = &World::Create("FpsCounter").Add<FpsCounter>();
-    World::KeepAcrossScenes(instance->Host());
+    if (World::FindFirst<FpsCounter>(true)) return;
+    World::KeepAcrossScenes(World::Create("FpsCounter").Add<FpsCounter>().Host());
 }
 
 void FpsCounter::Sample() {

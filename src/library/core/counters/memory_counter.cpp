@@ -8,10 +8,8 @@
 namespace library {
 
 void MemoryCounter::Instantiate() {
-    static Ref<MemoryCounter> instance;
-    if (instance) return;
-    instance = &World::Create("MemoryCounter").Add<MemoryCounter>();
-    World::KeepAcrossScenes(instance->Host());
+    if (World::FindFirst<MemoryCounter>(true)) return;
+    World::KeepAcrossScenes(World::Create("MemoryCounter").Add<MemoryCounter>().Host());
 }
 
 void MemoryCounter::Sample() {

@@ -22,7 +22,8 @@ void ColorPolygonEx::SetColors(Color c0, Color c1) {
 
 void ColorPolygonEx::Refresh() {
     for (AutoRebuildType type : m_AutoRebuilding) {
-        if (type == AutoRebuildType::ColorUpdate && m_ColorDifs.Push(m_Color, m_ColorTo)) BuildData({.colors = true});
+        if (type == AutoRebuildType::ColorUpdate && m_BuiltColors != std::pair(m_Color, m_ColorTo))
+            BuildData({.colors = true});
         if (type == AutoRebuildType::InputVertexPositionsUpdate && PrepareInputChangedPositions(false))
             BuildData({.vertices = true});
     }
@@ -82,6 +83,7 @@ void ColorPolygonEx::BuildColors() {
     auto onThis = [this](const Ref<SceneObject>& end) {
         return end ? Host().LocalPoint(end->Position()).XY() : Vector2();
     };
+    m_BuiltColors = {m_Color, m_ColorTo};
     m_FromVector = onThis(m_From), m_ToVector = onThis(m_To);
     size_t n = m_Container.Colors.size() / 3;
     for (size_t i = 0; i < n; i++) {

@@ -1,8 +1,9 @@
 #pragma once
 
 #include "engine/drawing/sprite.h"
-#include "library/core/hash_difs.h"
 #include "library/core/meshes/graphic_mesh_object_base.h"
+
+#include <utility>
 
 namespace library {
 
@@ -43,7 +44,7 @@ private:
     void BuildTriangles();
 
     Vector2 m_FromVector, m_ToVector; // ends of the gradient, on this object
-    HashDifs m_ColorDifs;
+    std::pair<Color, Color> m_BuiltColors; // that the mesh shows
 };
 
 } // namespace library

@@ -35,7 +35,7 @@ void LineOnTransformsEx::ChildrenChangedStep() {
 }
 
 void LineOnTransformsEx::BuildData(Parts parts) {
-    if (parts.count) CalcCounts();
+    if (CalcCounts()) parts = Parts::All();
     if (m_SegmentsCount) {
         if (parts.vertices) BuildResultHermitePositions(), BuildMeshVertices();
         if (parts.uvs) m_WrapUvs ? BuildUvsWithWrap() : BuildUvs0To1();
@@ -45,15 +45,14 @@ void LineOnTransformsEx::BuildData(Parts parts) {
     PassFullContainerToMesh();
 }
 
-void LineOnTransformsEx::CalcCounts() {
+bool LineOnTransformsEx::CalcCounts() {
+    size_t segmentsBefore = m_SegmentsCount, verticesBefore = m_Container.Vectors.size();
     int64_t pieces = m_HermitePointsCount * (static_cast<int64_t>(m_Input.size()) - 3);
     int64_t shown = std::min<int64_t>(m_SegmentsTo, pieces) - m_SegmentsFrom;
     bool isLine =
         m_HermitePointsCount > 0 && m_SegmentsFrom >= 0 && m_WidthSubdivisions >= 0 && pieces > 0 && shown > 0;
     m_SegmentsCount = isLine ? static_cast<size_t>(shown) : 0;
-    size_t points = isLine ? static_cast<size_t>(pieces) + 1 : 0;
-    m_ResultHermitePointsPositions.resize(points);
-    m_HermiteLineLength.assign(points, 0);
+    m_ResultHermitePointsPositions.resize(isLine ? static_cast<size_t>(pieces) + 1 : 0);
 
     size_t vertices = isLine ? RowWidth() * (m_SegmentsCount + 1) : 0;
     m_Container.Vectors.resize(vertices);
@@ -61,6 +60,7 @@ void LineOnTransformsEx::CalcCounts() {
     m_Container.Uvs.resize(vertices);
     m_Container.Colors.resize(vertices);
     m_Container.Triangles.resize(isLine ? 6 * (RowWidth() - 1) * m_SegmentsCount : 0);
+    return m_SegmentsCount != segmentsBefore || vertices != verticesBefore;
 }
 
 void LineOnTransformsEx::BuildResultHermitePositions() {
@@ -71,6 +71,7 @@ void LineOnTransformsEx::BuildResultHermitePositions() {
         curve[i] = Hermite::Hermite3D(m_Input, i / pieces, mu, m_Tension, m_Bias).XY();
     }
     curve.back() = m_Input[m_Input.size() - 2].XY();
+    m_HermiteLineLength.assign(curve.size(), 0);
     for (size_t i = 0; i + 1 < curve.size(); i++) m_HermiteLineLength[i] = Distance(curve[i], curve[i + 1]);
 }
 

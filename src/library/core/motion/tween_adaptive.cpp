@@ -66,6 +66,7 @@ void TweenAdaptive::LateFrameStep() {
     ForEachEntity([](auto& entity) { entity.FrameStep(); });
     if (m_UpdateMethod) m_UpdateMethod();
     ForEachEntity([](auto& entity) { entity.RunUpdateMethod(); });
+    if (m_FirstFrameAfterGo) return; // one of these actions has begun the next motion
     if (!std::ranges::all_of(m_Entities, [](auto& entity) { return entity->IsCompleted(); })) return;
     Action<> finish = m_FinishMethod;
     Stop();

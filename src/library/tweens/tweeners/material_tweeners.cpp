@@ -8,7 +8,8 @@ TweenSpriteFill& TweenSpriteFill::Begin(SceneObject& sceneObject, float duration
                                         OnFinished finished) {
     OnFinished finishAndGo = [finished, object = Ref<SceneObject>(&sceneObject)] {
         if (finished) finished();
-        if (object) World::Destroy(object->Get<TweenSpriteFill>());
+        auto* tweener = object ? object->Get<TweenSpriteFill>() : nullptr;
+        if (tweener && !tweener->Enabled()) World::Destroy(tweener); // it may have been begun anew
     };
     return TweenFromTo::Begin(sceneObject, duration, from, to, finishAndGo);
 }

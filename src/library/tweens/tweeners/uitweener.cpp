@@ -78,12 +78,13 @@ void UITweener::TurnAtEnds() {
 }
 
 void UITweener::Arrive() {
+    Event<> finished = onFinished; // whoever is told first may begin the next play, with actions of its own
     mFactor = Clamp01(mFactor);
     Sample(mFactor, true);
     if (eventReceiver && !callWhenFinished.empty()) eventReceiver->Send(callWhenFinished, this);
     bool atEnd = mAmountPerDelta > 0 ? mFactor == 1 : mFactor == 0;
     if (atEnd) SetEnabled(false);
-    onFinished();
+    finished();
 }
 
 void UITweener::GoToEnd() {

@@ -78,6 +78,22 @@ TEST_F(MeshObjects, ALineFollowsItsPointsAndKeepsThePlaceOfADestroyedOne) {
     EXPECT_EQ(m_Object.Get<MeshFilter>()->m_Mesh->m_Colors[0], Color32(255, 0, 0));
 }
 
+TEST_F(MeshObjects, ALineFollowsItsPointsWithSettingsThatWereChangedMeanwhile) {
+    LineOnTransformsEx& line = Cable();
+    line.m_WidthSubdivisions = 3;
+    m_Object.Child(1)->SetLocalPosition({2, 0});
+    RunFrame(0.02);
+    EXPECT_EQ(line.GetMeshContainer().Vectors.size(), 30u);
+    EXPECT_EQ(line.GetMeshContainer().Triangles.back(), 28);
+    line.m_SegmentsFrom = 4;
+    m_Object.Child(1)->SetLocalPosition({1, 0});
+    RunFrame(0.02);
+    EXPECT_EQ(line.GetMeshContainer().Vectors.size(), 10u);
+    line.m_HermitePointsCount = 0;
+    line.SetColor({1, 0, 0});
+    EXPECT_TRUE(line.GetMeshContainer().Vectors.empty());
+}
+
 TEST_F(MeshObjects, ALineWithTooFewPointsIsEmptyUntilTheyAreThere) {
     auto& line = m_Object.Add<LineOnTransformsEx>();
     line.m_HermitePointsCount = 5;
@@ -119,6 +135,17 @@ TEST_F(MeshObjects, AGradientRunsBetweenItsEnds) {
     polygon.m_To = polygon.m_From;
     polygon.SetColors({1, 0, 0}, {0, 0, 1});
     EXPECT_EQ(colors[2], Color32(255, 0, 0));
+}
+
+TEST_F(MeshObjects, APolygonFollowsEveryChangeOfItsColour) {
+    AddPoints({{0, 0}, {4, 0}, {4, 2}, {0, 2}});
+    auto& polygon = m_Object.Add<ColorPolygonEx>();
+    polygon.m_AutoRebuilding = {AutoRebuildType::ColorUpdate};
+    for (Color color : {Color{0.5f, 1, 0, 0.5f}, Color{0.5f, 1, 0.5f, 0}, Color{1, 0, 0}}) {
+        polygon.m_Color = color;
+        RunFrame(0.02);
+        EXPECT_EQ(polygon.GetMeshContainer().Colors[0], Color32(color)) << color.b;
+    }
 }
 
 TEST_F(MeshObjects, TheMeshGoesWithItsMaker) {

@@ -131,6 +131,14 @@ TEST_F(TweenAdaptive_, TheFinishActionMayStartTheNextMotion) {
     EXPECT_EQ(&Tween().New<LocalPositionTA>(), &position);
 }
 
+TEST_F(TweenAdaptive_, AnActionOnTheWayMayStartTheNextMotionWithItsDelay) {
+    Tween().UpdateMethod([this] { Tween().Stop().Delay(0.15f).FinishMethod(Note("f")).Go(); }).Go();
+    for (int i = 0; i < 3; i++) RunFrame(0.1);
+    EXPECT_EQ(m_Log, "");
+    RunFrame(0.1);
+    EXPECT_EQ(m_Log, "f");
+}
+
 TEST_F(TweenAdaptive_, WorldPlacesHoldBelowAMovingParent) {
     SceneObject& parent = World::Create("parent");
     m_Object.SetParent(&parent);

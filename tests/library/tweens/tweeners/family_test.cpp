@@ -93,4 +93,15 @@ TEST(TweenerFamily, TheFillOfASpriteGoesWhenItHasArrived) {
     World::Clear();
 }
 
+TEST(TweenerFamily, TheFillOfASpriteStaysWhenItsEndBeginsTheNext) {
+    Time::FollowFrames();
+    SceneObject& host = World::Create("line");
+    host.Add<SpriteRenderer>();
+    TweenSpriteFill::Begin(host, 0, 0, 1, [&host] { TweenSpriteFill::Begin(host, 1, 0, 1, {}); });
+    RunFrame(0.5);
+    RunFrame(0.25);
+    EXPECT_NEAR(host.Get<SpriteRenderer>()->OwnMaterial().m_Cutoff, 0.75f, 1e-3f);
+    World::Clear();
+}
+
 } // namespace library

@@ -100,6 +100,15 @@ TEST_F(UITweeners, TellsWhenItIsNearlyThereAndWhenItArrives) {
     EXPECT_EQ(m_Log, "near there over there over ");
 }
 
+TEST_F(UITweeners, MayBeBegunAnewWhenItIsNearlyThere) {
+    auto& tweener = UITweener::Begin<Shown>(m_Object, 1);
+    tweener.onMaxValue = [&] { UITweener::Begin<Shown>(m_Object, 1).onFinished += Note("second "); };
+    for (int i = 0; i < 3; i++) RunFrame(0.6);
+    EXPECT_EQ(m_Log, "");
+    RunFrame(0.6);
+    EXPECT_EQ(m_Log, "second ");
+}
+
 TEST_F(UITweeners, GoesByRealTimeUnlessToldOtherwise) {
     auto& real = UITweener::Begin<Shown>(m_Object, 10);
     auto& scaled = UITweener::Begin<Shown>(World::Create("other"), 10);
