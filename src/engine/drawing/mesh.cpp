@@ -3,7 +3,7 @@
 namespace engine {
 
 void Mesh::Clear() {
-    m_Vertices.clear(), m_Uvs.clear(), m_Colors.clear(), m_Triangles.clear(), m_Weights.clear();
+    m_Vertices.clear(), m_Uvs.clear(), m_Colors.clear(), m_Triangles.clear();
     m_Bounds = {};
 }
 
