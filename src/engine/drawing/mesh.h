@@ -16,7 +16,6 @@ public:
     std::vector<int32_t> m_Triangles; // three vertices for each
     Bounds m_Bounds;                  // what it fills; `RecalculateBounds` finds out
 
-    void Clear();
     void RecalculateBounds();
 
     // `area` in cells, its texture across the whole.
