@@ -100,6 +100,12 @@ ClipState* ClipPlayer::State() {
     return m_States.back().get();
 }
 
+std::vector<ClipState*> ClipPlayer::States() {
+    std::vector<ClipState*> states;
+    for (const auto& state : Known()) states.push_back(state.get());
+    return states;
+}
+
 // ---- playing
 
 void ClipPlayer::Start(ClipState& state, float fade) {

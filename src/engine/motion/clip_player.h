@@ -86,6 +86,7 @@ public:
     // Null for a name that it doesn't have; without a name, the state of `m_Clip`.
     ClipState* State(std::string_view name);
     ClipState* State();
+    std::vector<ClipState*> States();
 
     void EnableStep() override;
     void DisableStep() override;
