@@ -83,11 +83,11 @@ TEST_F(Visibility, LayersAndDepthAreKeptTo) {
 }
 
 TEST_F(Visibility, AnErrorOfOneLeavesTheOthers) {
-    struct Faulty : Renderer {
+    struct Shapeless : Renderer {
         Bounds WorldBounds() const override { throw InvalidOperationError("no font"); }
         void Draw(DrawList&) const override {}
     };
-    Put("Faulty", {0, 0}).Add<Faulty>();
+    Put("Shapeless", {0, 0}).Add<Shapeless>();
     PutSprite(Tile(), {0, 0}).Host().Add<Watcher>();
     ConsoleRecord console;
     EXPECT_EQ(AfterFrame(), "visible drawn ");
