@@ -7,8 +7,7 @@
 
 namespace engine {
 
-FIELDS(Camera, Component, m_Size, m_Depth, m_Viewport, m_Background, m_Target, m_Aspect, m_Layers, m_Near,
-       m_Far)
+FIELDS(Camera, Component, m_Size, m_Depth, m_Viewport, m_Background, m_Target, m_Aspect, m_Layers, m_Near, m_Far)
 
 static std::vector<Ref<Camera>> g_Cameras; // in the order of enabling
 

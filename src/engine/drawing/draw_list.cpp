@@ -8,7 +8,7 @@ namespace engine {
 
 namespace {
 
-constexpr uint16_t QuadCorners[] = {0, 1, 2, 2, 1, 3};
+constexpr int32_t QuadCorners[] = {0, 1, 2, 2, 1, 3};
 
 bool Repeats(std::span<const DrawPoint> points) {
     constexpr float Least = -0.001f, Most = 1.001f;
@@ -23,19 +23,9 @@ void DrawList::Begin(float pixelsPerUnit) {
     m_PixelsPerUnit = pixelsPerUnit;
 }
 
-void DrawList::Triangles(const Texture* texture, std::span<const DrawPoint> points, std::span<const uint16_t> corners,
-                         const Matrix& place) {
-    Add(texture, points, corners, place);
-}
 void DrawList::Triangles(const Texture* texture, std::span<const DrawPoint> points, std::span<const int32_t> corners,
                          const Matrix& place) {
-    Add(texture, points, corners, place);
-}
-
-template <class Corner>
-void DrawList::Add(const Texture* texture, std::span<const DrawPoint> points, std::span<const Corner> corners,
-                   const Matrix& place) {
-    auto exists = [&points](Corner corner) { return static_cast<size_t>(corner) < points.size(); };
+    auto exists = [&points](int32_t corner) { return static_cast<size_t>(corner) < points.size(); };
     auto first = static_cast<uint32_t>(m_Vertices.size()), firstCorner = static_cast<uint32_t>(m_Corners.size());
     for (size_t i = 0; i + 2 < corners.size(); i += 3)
         if (exists(corners[i]) && exists(corners[i + 1]) && exists(corners[i + 2]))

@@ -23,8 +23,6 @@ public:
     // Three corners for each triangle, either way round; a triangle with a corner beyond the points is left out.
     // Without a texture the points' colours show. `place` puts the points where they belong: in the world for a camera,
     // in pixels from the lower left for the screen.
-    void Triangles(const Texture* texture, std::span<const DrawPoint> points, std::span<const uint16_t> corners,
-                   const Matrix& place = {});
     void Triangles(const Texture* texture, std::span<const DrawPoint> points, std::span<const int32_t> corners,
                    const Matrix& place = {});
     // Fills `area` with the part `uv` of the texture.
@@ -54,9 +52,6 @@ private:
         bool inAtlas = false; // the texture is a page of the atlas
         uint32_t first = 0, count = 0;
     };
-    template <class Corner>
-    void Add(const Texture* texture, std::span<const DrawPoint> points, std::span<const Corner> corners,
-             const Matrix& place);
     void Fill(const Texture* texture, uint32_t first, uint32_t firstCorner, bool repeats);
     float Stretch(const Texture& texture, uint32_t firstCorner) const;
 

@@ -49,13 +49,16 @@ Renderers InView(const Camera& camera) {
     Rect view = camera.WorldView();
     float near = camera.Host().Position().z + camera.m_Near, far = near - camera.m_Near + camera.m_Far;
     Renderers seen;
-    for (const Ref<Renderer>& renderer : Renderer::All()) {
-        if (!(camera.m_Layers & 1u << renderer->Host().m_Layer) || !renderer->ShowsTo(camera)) continue;
-        Bounds bounds = renderer->WorldBounds();
+    auto look = [&](const Renderer& renderer) {
+        if (!(camera.m_Layers & 1u << renderer.Host().m_Layer) || !renderer.ShowsTo(camera)) return false;
+        Bounds bounds = renderer.WorldBounds();
         Vector3 min = bounds.Min(), size = bounds.Size();
-        if (view.Overlaps({min.x, min.y, size.x, size.y}) && min.z <= far && min.z + size.z >= near)
-            seen.push_back(renderer);
-    }
+        return view.Overlaps({min.x, min.y, size.x, size.y}) && min.z <= far && min.z + size.z >= near;
+    };
+    for (const Ref<Renderer>& renderer : Renderer::All())
+        World::Guard(*renderer, [&] {
+            if (look(*renderer)) seen.push_back(renderer);
+        });
     return seen;
 }
 

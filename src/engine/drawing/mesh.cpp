@@ -2,11 +2,6 @@
 
 namespace engine {
 
-void Mesh::Clear() {
-    m_Vertices.clear(), m_Uvs.clear(), m_Colors.clear(), m_Triangles.clear(), m_Weights.clear();
-    m_Bounds = {};
-}
-
 void Mesh::RecalculateBounds() {
     m_Bounds = {};
     if (m_Vertices.empty()) return;

@@ -3,28 +3,19 @@
 #include "engine/data/asset.h"
 #include "engine/maths/shapes.h"
 
-#include <array>
 #include <vector>
 
 namespace engine {
-
-// Which bones a vertex follows, and how much.
-struct BoneWeights {
-    std::array<int32_t, 2> bones{};
-    std::array<float, 2> weights{1, 0};
-};
 
 // A shape of triangles. The lists can be set one after another: what doesn't fit together yet isn't drawn.
 class Mesh final : public Asset {
 public:
     std::vector<Vector3> m_Vertices;
-    std::vector<Vector2> m_Uvs;         // for each vertex, 0 to 1 across the texture; beyond, it repeats
-    std::vector<Color32> m_Colors;      // for each vertex; white without
-    std::vector<int32_t> m_Triangles;   // three vertices for each
-    std::vector<BoneWeights> m_Weights; // for each vertex, in meshes that follow bones
-    Bounds m_Bounds;                    // what it fills; `RecalculateBounds` finds out
+    std::vector<Vector2> m_Uvs;       // for each vertex, 0 to 1 across the texture; beyond, it repeats
+    std::vector<Color32> m_Colors;    // for each vertex; white without
+    std::vector<int32_t> m_Triangles; // three vertices for each
+    Bounds m_Bounds;                  // what it fills; `RecalculateBounds` finds out
 
-    void Clear();
     void RecalculateBounds();
 
     // `area` in cells, its texture across the whole.

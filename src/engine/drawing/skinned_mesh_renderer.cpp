@@ -8,15 +8,30 @@ namespace engine {
 
 FIELDS(SkinnedMeshRenderer, Renderer, m_Bones, m_Area, m_Columns, m_Rows, m_BindPoses)
 
-namespace {
+void SkinnedMeshRenderer::CreationStep() {
+    if (m_BindPoses.size() != m_Bones.size()) Bind();
+    if (m_Area.width <= 0) return;
+    m_Mesh.reset(Mesh::Grid(m_Area, m_Columns, m_Rows));
+    std::vector<Vector3> joints;
+    for (const BindPose& pose : m_BindPoses) joints.push_back(pose.ToBone().Inverse().origin);
+    m_Holds.clear();
+    for (Vector3 vertex : m_Mesh->m_Vertices) m_Holds.push_back(Nearest(vertex, joints));
+}
+
+void SkinnedMeshRenderer::Bind() {
+    m_BindPoses.clear();
+    for (const Ref<SceneObject>& bone : m_Bones) {
+        Matrix pose = bone ? bone->ToLocal() * Host().ToWorld() : Matrix{};
+        m_BindPoses.push_back({pose.x, pose.y, pose.z, pose.origin});
+    }
+}
 
 // The two nearest bones, the nearer one holding more.
-BoneWeights Nearest(Vector3 vertex, const std::vector<Vector3>& joints) {
+SkinnedMeshRenderer::Hold SkinnedMeshRenderer::Nearest(Vector3 vertex, const std::vector<Vector3>& joints) {
     float least = 1e30f, second = 1e30f;
-    BoneWeights nearest;
-    for (size_t i = 0; i < joints.size(); i++) {
-        float distance = (joints[i].XY() - vertex.XY()).SquaredLength();
-        auto bone = static_cast<int32_t>(i);
+    Hold nearest;
+    for (size_t bone = 0; bone < joints.size(); bone++) {
+        float distance = (joints[bone].XY() - vertex.XY()).SquaredLength();
         if (distance < least)
             second = std::exchange(least, distance), nearest.bones = {bone, nearest.bones[0]};
         else if (distance < second)
@@ -25,26 +40,6 @@ BoneWeights Nearest(Vector3 vertex, const std::vector<Vector3>& joints) {
     float nearer = joints.size() > 1 ? second * second / std::max(least * least + second * second, 1e-12f) : 1;
     nearest.weights = {nearer, 1 - nearer};
     return nearest;
-}
-
-} // namespace
-
-void SkinnedMeshRenderer::CreationStep() {
-    if (m_BindPoses.size() != m_Bones.size()) Hold();
-    if (m_Area.width <= 0) return;
-    m_Mesh.reset(Mesh::Grid(m_Area, m_Columns, m_Rows));
-    std::vector<Vector3> joints;
-    for (const BindPose& pose : m_BindPoses) joints.push_back(pose.ToBone().Inverse().origin);
-    if (joints.empty()) return;
-    for (Vector3 vertex : m_Mesh->m_Vertices) m_Mesh->m_Weights.push_back(Nearest(vertex, joints));
-}
-
-void SkinnedMeshRenderer::Hold() {
-    m_BindPoses.clear();
-    for (const Ref<SceneObject>& bone : m_Bones) {
-        Matrix pose = bone ? bone->ToLocal() * Host().ToWorld() : Matrix{};
-        m_BindPoses.push_back({pose.x, pose.y, pose.z, pose.origin});
-    }
 }
 
 // From the mesh to the world, by way of each bone that has taken hold. A missing bone leaves its part where the
@@ -73,10 +68,8 @@ void SkinnedMeshRenderer::Draw(DrawList& list) const {
     std::vector<Matrix> bones = BoneMatrices();
     moved = m_Mesh->m_Vertices;
     for (size_t i = 0; i < moved.size(); i++) {
-        BoneWeights held = i < m_Mesh->m_Weights.size() ? m_Mesh->m_Weights[i] : BoneWeights{};
-        auto by = [&](size_t k) {
-            return bones[std::min(static_cast<size_t>(held.bones[k]), bones.size() - 1)].Point(moved[i]);
-        };
+        const Hold& held = m_Holds[i];
+        auto by = [&](size_t k) { return bones[std::min(held.bones[k], bones.size() - 1)].Point(moved[i]); };
         moved[i] = held.weights[1] > 0 ? by(0) * held.weights[0] + by(1) * held.weights[1] : by(0);
     }
     DrawMesh(list, *m_Mesh, moved, ShownMaterial(), m_Color, {});

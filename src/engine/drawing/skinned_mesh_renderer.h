@@ -3,6 +3,9 @@
 #include "engine/drawing/mesh.h"
 #include "engine/drawing/renderer.h"
 
+#include <array>
+#include <memory>
+
 namespace engine {
 
 // Where a mesh stood from the view of a bone when the bone took hold of it.
@@ -27,10 +30,17 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    void Hold();
+    // Which bones a vertex follows, and how much.
+    struct Hold {
+        std::array<size_t, 2> bones{};
+        std::array<float, 2> weights{1, 0};
+    };
+    static Hold Nearest(Vector3 vertex, const std::vector<Vector3>& joints);
+    void Bind();
     std::vector<Matrix> BoneMatrices() const;
 
-    std::unique_ptr<Mesh> m_Mesh; // in its pose of rest
+    std::unique_ptr<Mesh> m_Mesh;      // in its pose of rest
+    std::vector<Hold> m_Holds;         // for each vertex
     std::vector<BindPose> m_BindPoses; // for each bone
 };
 

@@ -116,11 +116,6 @@ void TextLayout::Align() {
     }
 }
 
-void TextLayout::Paint(size_t begin, size_t length, Color color) {
-    for (Word& word : m_Words)
-        if (word.begin >= begin && word.begin < begin + length) word.color = color;
-}
-
 void TextLayout::Draw(DrawList& list, Color color, const Matrix& place) const {
     float em = m_Style.size;
     for (const Word& word : m_Words) {
@@ -128,7 +123,7 @@ void TextLayout::Draw(DrawList& list, Color color, const Matrix& place) const {
         for (const auto& run : word.runs) {
             Rect area = run->Area();
             list.Quad(run.get(), {start.x + area.x * em, start.y + area.y * em, area.width * em, area.height * em},
-                      {0, 0, 1, 1}, color * word.color, place);
+                      {0, 0, 1, 1}, color, place);
             start.x += run->Advance() * em;
         }
     }

@@ -37,17 +37,14 @@ public:
     Vector2 Size() const { return m_Size; }
     void Draw(DrawList& list, Color color, const Matrix& place = {}) const;
 
-    // Words as they stand, for links and for texts of several colours. `begin` and `length` count bytes of the text.
+    // Words as they stand, for links. `begin` and `length` count bytes of the text.
     struct Word {
         size_t begin = 0, length = 0;
         Rect area;                                        // from the top of its line to the next one
-        Color color;                                      // multiplies that of the whole
         std::vector<std::shared_ptr<const TextRun>> runs; // in the order they stand in
         bool rightToLeft = false;
     };
     const std::vector<Word>& Words() const { return m_Words; }
-    // Colours the words that begin in this part.
-    void Paint(size_t begin, size_t length, Color color);
 
 private:
     void AddParagraph(std::string_view text, size_t begin);

@@ -23,8 +23,8 @@ constexpr const char* FontFiles[] = {
 constexpr int MeasuringSize = 128; // pixels of an em
 // What a run may fill around its base line and advance, in ems.
 constexpr float Above = 1.2f, Below = 0.5f, Beside = 0.1f;
-constexpr int LeastSize = 8, MostSize = 256;
-constexpr size_t MostKept = 2000; // runs that nobody uses any more
+constexpr float LeastSize = 8, MostSize = 256; // pixels of an em
+constexpr size_t MostKept = 2000;              // runs that nobody uses any more
 
 std::vector<TTF_Font*> OpenFonts() {
     std::vector<TTF_Font*> fonts;
@@ -70,7 +70,7 @@ float Measure(const std::string& text, int font, bool rightToLeft) {
 
 // Few sizes serve all: the usual ones exactly, those between by a slightly larger one.
 int StepOf(float emPixels) {
-    int size = std::clamp(static_cast<int>(std::ceil(emPixels - 0.01f)), LeastSize, MostSize);
+    int size = static_cast<int>(std::ceil(std::clamp(emPixels - 0.01f, LeastSize, MostSize)));
     int step = size <= 32 ? 1 : size <= 64 ? 2 : size <= 128 ? 4 : 16;
     return (size + step - 1) / step * step;
 }

@@ -31,8 +31,7 @@ static void DrawScreen(DrawList& list) {
 }
 
 void RegisterInterface() {
-    Register<AlphaGroup, Button, Canvas, CanvasRenderer, ColliderTouches, Label, Mask, Picture, Rectangle,
-             Shadow>();
+    Register<AlphaGroup, Button, Canvas, CanvasRenderer, ColliderTouches, Label, Mask, Picture, Rectangle, Shadow>();
     static bool drawn = false; // tests register anew
     if (!std::exchange(drawn, true)) Drawing::AddScreenPass(DrawScreen);
 }

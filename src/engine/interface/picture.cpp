@@ -50,12 +50,12 @@ struct Cuts {
 // All nine pieces at once, a corner first: the drawing takes from it how finely the picture is needed.
 void DrawGrid(DrawList& list, const Texture* texture, const Cuts& x, const Cuts& y, Color color, const Matrix& place) {
     std::array<DrawPoint, 16> points;
-    std::array<uint16_t, 54> corners;
+    std::array<int32_t, 54> corners;
     for (size_t i = 0; i < points.size(); i++)
         points[i] = {{x.at[i % 4], y.at[i / 4]}, {x.uv[i % 4], y.uv[i / 4]}, color};
     size_t next = 0;
-    for (uint16_t lowerLeft : {0, 1, 2, 4, 5, 6, 8, 9, 10})
-        for (uint16_t step : {0, 1, 4, 4, 1, 5}) corners[next++] = static_cast<uint16_t>(lowerLeft + step);
+    for (int lowerLeft : {0, 1, 2, 4, 5, 6, 8, 9, 10})
+        for (int step : {0, 1, 4, 4, 1, 5}) corners[next++] = lowerLeft + step;
     list.Triangles(texture, points, corners, place);
 }
 

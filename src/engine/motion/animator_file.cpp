@@ -82,6 +82,7 @@ private:
         ForEachText(value["blend"], [&](JsonValue name) {
             (state.blendX < 0 ? state.blendX : state.blendY) = Parameter(name, name.Text());
         });
+        if (value["clips"] && state.blendX < 0) throw JsonError("\"clips\" need a \"blend\"", value.Line());
         for (JsonValue clip : value["clips"]) ReadBlended(state, clip);
         for (JsonValue behaviour : value["behaviours"]) state.behaviours.push_back(ReadBehaviour(behaviour));
         return state;

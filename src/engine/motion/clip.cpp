@@ -18,12 +18,6 @@ float ClipData::Inside(double seconds) const {
 Clip::Clip(std::shared_ptr<const ClipData> data)
     : m_Data(std::move(data)) {}
 
-Clip& Clip::Copy() const {
-    Clip& copy = *new Clip(m_Data);
-    copy.SetName(Name());
-    return copy;
-}
-
 void Clip::Sample(SceneObject& object, float seconds) const {
     Pose pose(Pose::Left::Stays);
     size_t self = pose.Bind(m_Data, object);

@@ -27,7 +27,7 @@ struct ClipEvent {
     Argument argument;
 };
 
-// What a clip holds. Copies of a clip share it, so it never changes.
+// What a clip holds. Whatever plays the clip shares it, so it never changes.
 struct ClipData {
     float length = 0; // seconds
     bool loops = false;
@@ -67,8 +67,6 @@ public:
     float Length() const { return m_Data->length; }
     const std::shared_ptr<const ClipData>& Content() const { return m_Data; }
 
-    // The same movement as an asset of its own. Whoever made it ends it with `World::Destroy`.
-    Clip& Copy() const;
     // Puts the object into the pose of that time, at once.
     void Sample(SceneObject& object, float seconds) const;
 

@@ -109,8 +109,7 @@ void Particles::Burst(double from, double to) {
 }
 
 void Particles::Add(float age) {
-    constexpr int most = 16000; // as many as can be drawn in one go
-    if (static_cast<int>(m_Live.size()) >= std::min(m_MaxCount, most)) return;
+    if (static_cast<int>(m_Live.size()) >= m_MaxCount) return;
     Particle particle;
     Place(particle);
     particle.color = m_StartColor.Draw(m_Random);

@@ -86,7 +86,7 @@ public:
     bool m_Loop = true;
     float m_Rate = 10; // in a second
     std::vector<ParticleBurst> m_Bursts;
-    int m_MaxCount = 1000; // at a time, up to 16,000; those beyond aren't born
+    int m_MaxCount = 1000; // at a time; those beyond aren't born
 
     // What they are born with.
     ParticleShape m_Shape;

@@ -37,7 +37,7 @@ void ParticlesRenderer::Draw(DrawList& list) const {
     const auto* particles = Host().Get<Particles>();
     if (!particles || !particles->m_Sprite) return;
     static std::vector<DrawPoint> points;
-    static std::vector<uint16_t> corners;
+    static std::vector<int32_t> corners;
     points.clear(), corners.clear();
 
     const Sprite& sprite = *particles->m_Sprite;
@@ -50,12 +50,12 @@ void ParticlesRenderer::Draw(DrawList& list) const {
                 y = Vector2{-std::sin(turn), std::cos(turn)} * (half.y * size);
         Color32 color = ShownColor() * Color(particle.color) *
                         particles->m_ColorOverLife.Evaluate(particle.age / particle.lifetime);
-        auto first = static_cast<uint16_t>(points.size());
+        auto first = static_cast<int32_t>(points.size());
         points.insert(points.end(), {{particle.at - x - y, from, color},
                                      {particle.at + x - y, {to.x, from.y}, color},
                                      {particle.at - x + y, {from.x, to.y}, color},
                                      {particle.at + x + y, to, color}});
-        for (int corner : {0, 1, 2, 2, 1, 3}) corners.push_back(static_cast<uint16_t>(first + corner));
+        for (int corner : {0, 1, 2, 2, 1, 3}) corners.push_back(first + corner);
     }
     list.Triangles(sprite.GetTexture(), points, corners, particles->m_InWorld ? Matrix{} : Host().ToWorld());
 }

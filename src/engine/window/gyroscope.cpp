@@ -17,8 +17,6 @@ void Gyroscope::Enable() {
             g_Sensor = SDL_SensorGetDeviceInstanceID(i);
 }
 
-bool Gyroscope::Enabled() { return g_Enabled; }
-
 Vector3 Gyroscope::RotationRate() {
     if (g_SetRate) return *g_SetRate;
     SDL_Sensor* sensor = g_Sensor < 0 ? nullptr : SDL_SensorFromInstanceID(g_Sensor); // none after the window closed

@@ -9,7 +9,6 @@ class Gyroscope {
 public:
     // Begins to measure, which costs a little power.
     static void Enable();
-    static bool Enabled();
     // Radians in a second about the axes of the screen: x to the right, y upwards, z towards the player.
     static Vector3 RotationRate();
     // For scripts and tests, in place of the device.

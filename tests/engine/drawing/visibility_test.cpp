@@ -1,5 +1,7 @@
 #include "drawing_test_base.h"
 
+#include "engine/basics/console.h"
+#include "engine/basics/errors.h"
 #include "engine/drawing/screen.h"
 #include "engine/loop/frame.h"
 
@@ -78,6 +80,18 @@ TEST_F(Visibility, LayersAndDepthAreKeptTo) {
     EXPECT_EQ(AfterFrame(), "");
     m_Camera->m_Far = 11;
     EXPECT_EQ(AfterFrame(), "visible drawn ");
+}
+
+TEST_F(Visibility, AnErrorOfOneLeavesTheOthers) {
+    struct Shapeless : Renderer {
+        Bounds WorldBounds() const override { throw InvalidOperationError("no font"); }
+        void Draw(DrawList&) const override {}
+    };
+    Put("Shapeless", {0, 0}).Add<Shapeless>();
+    PutSprite(Tile(), {0, 0}).Host().Add<Watcher>();
+    ConsoleRecord console;
+    EXPECT_EQ(AfterFrame(), "visible drawn ");
+    EXPECT_EQ(console.Errors(), 1);
 }
 
 TEST_F(Visibility, PointsTurnBetweenScreenAndWorld) {

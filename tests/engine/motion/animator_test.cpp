@@ -241,6 +241,7 @@ TEST_F(Animator_, FaultsInAFileAreTold) {
            "no state \"B\""},
           {R"({ "layers": [{ "states": { "A": {} }, "transitions": [{ "to": "A", "when": "Power >" }] }] })",
            "expected \"Name\""},
+          {R"({ "layers": [{ "states": { "A": { "clips": [[0, "x0"]] } } }] })", "need a \"blend\""},
           {R"({ "parameters": { "P": "text" } })", "expected \"float\""}}) {
         Resources::Open({m_Folder});
         try {

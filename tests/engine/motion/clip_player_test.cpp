@@ -257,17 +257,15 @@ TEST_F(ClipPlayer_, AnEventMayEndItsOwnObject) {
     EXPECT_FALSE(root);
 }
 
-TEST_F(ClipPlayer_, ACopiedClipPlaysUnderItsOwnNameAndCanGoAgain) {
-    auto clip = Read(g_Stay);
-    Clip& copy = clip->Copy();
-    m_Player->Add(copy, "Stay1");
-    m_Player->Play("Stay1");
+TEST_F(ClipPlayer_, AClipCanGoAgain) {
+    Add("Stay", g_Stay);
+    m_Player->Play("Stay");
     RunFrame(0.1);
     EXPECT_FLOAT_EQ(X(), 100);
-    m_Player->Remove("Stay1");
-    World::DestroyNow(&copy);
+    m_Player->Remove("Stay");
+    m_Clips.clear();
     RunFrame(0.1);
-    EXPECT_FALSE(m_Player->Has("Stay1"));
+    EXPECT_FALSE(m_Player->Has("Stay"));
 }
 
 } // namespace engine
