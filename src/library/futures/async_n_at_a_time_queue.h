@@ -2,7 +2,6 @@
 
 #include "library/core/log.h"
 #include "library/futures/future.h"
-#include "library/reactive/trackers.h"
 
 #include <deque>
 
@@ -43,7 +42,6 @@ public:
     ASyncNAtATimeQueue(uint32_t maxTasks, std::function<Future<Return>(const Params&)> execute)
         : m_MaxTasks(maxTasks)
         , m_Execute(std::move(execute)) {}
-    ~ASyncNAtATimeQueue() override { Dispose(); }
     ASyncNAtATimeQueue(const ASyncNAtATimeQueue&) = delete;
     ASyncNAtATimeQueue& operator=(const ASyncNAtATimeQueue&) = delete;
 
@@ -57,7 +55,7 @@ public:
         return future;
     }
     // What runs goes on, but frees no place; what waits is never started.
-    void Dispose() override { m_Tracker.Dispose(); }
+    void Dispose() override { m_Lifetime = std::make_shared<int>(); }
 
 private:
     struct QueueEntry {
@@ -67,7 +65,7 @@ private:
 
     Future<Return> RunTask(const Params& p) {
         Future<Return> future = Start(p);
-        Listen(future, [this](const Return&) { TaskCompleted(); });
+        Listen(m_Lifetime, future, [this](const Return&) { TaskCompleted(); });
         return future;
     }
     // One that fails gives its place back.
@@ -85,8 +83,9 @@ private:
         if (!m_IsStarting) StartWaiting();
     }
     // Tasks that are complete at once are started in this loop: they may be many. Their promises are completed last to
-    // first.
+    // first; whoever hears of one may let go of the queue.
     void StartWaiting() {
+        std::weak_ptr<void> lifetime = m_Lifetime;
         std::vector<std::pair<Future<Return>, Promise<Return>>> started;
         std::exception_ptr error;
         m_IsStarting = true;
@@ -102,27 +101,25 @@ private:
         }
         m_IsStarting = false;
         for (size_t i = started.size(); i-- > 0;)
-            Listen(started[i].first, [promise = started[i].second](const Return& value) { promise.Complete(value); });
+            Listen(lifetime, started[i].first,
+                   [promise = started[i].second](const Return& value) { promise.Complete(value); });
         if (error) std::rethrow_exception(error);
     }
 
-    // Until the future completes, or the queue is disposed.
+    // A value that comes once the queue is disposed or gone counts for nothing.
     template <class F>
-    void Listen(const Future<Return>& future, F action) {
-        auto own = std::make_shared<ISubscription>();
-        *own = Subscribe(future, [this, own, action](const Return& value) {
-            m_Tracker.Untrack(*own);
-            action(value);
+    static void Listen(const std::weak_ptr<void>& lifetime, const Future<Return>& future, F action) {
+        Subscribe(future, [lifetime, action](const Return& value) {
+            if (!lifetime.expired()) action(value);
         });
-        if (own->isSubscribed()) m_Tracker.Track(*own);
     }
 
-    DisposableTracker m_Tracker;
     std::deque<QueueEntry> m_Queue;
     const uint32_t m_MaxTasks;
     const std::function<Future<Return>(const Params&)> m_Execute;
     uint32_t m_Running = 0;
     bool m_IsStarting = false;
+    std::shared_ptr<void> m_Lifetime = std::make_shared<int>(); // up to `Dispose`; the last field, so it ends first
 };
 
 } // namespace library

@@ -53,8 +53,8 @@ private:
     std::shared_ptr<Body> m_Body;
 };
 
-// A routine on a component. It ends without a word when its component is destroyed or its object deactivated: the state
-// stays `Running` then, and no listener is called. One that comes after the end is called at once.
+// A routine on a component. It ends without a word when it fails, its component is destroyed or its object deactivated:
+// the state stays `Running` then, and no listener is called. One that comes after the end is called at once.
 class EngineCoroutine final : public ICoroutine::Body {
 public:
     // The first step runs inside this call.

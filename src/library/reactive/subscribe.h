@@ -38,12 +38,12 @@ ISubscription subscribeForOneEvent(const IRxObservable2<A>& observable, ITracker
 // Ends what the variable holds, then subscribes anew. The variable alone keeps the subscription: end it before it goes.
 template <class A, class F>
 void SubscribeLast(const IRxObservable2<A>& observable, ISubscription& subscription, F onChange) {
-    ISubscription(subscription).Unsubscribe();
+    subscription.Unsubscribe();
     observable.Subscribe_UseExtensionMethodInstead(NoOpDisposableTracker::instance, std::move(onChange), subscription);
 }
 template <class A, class F>
 void SubscribeLast(const IRxObservable2<A>& observable, Disposable& subscription, F onChange) {
-    Disposable(subscription)->Dispose();
+    if (Disposable last = subscription) last->Dispose();
     subscription = Subscribe(observable, NoOpDisposableTracker::instance, std::move(onChange));
 }
 

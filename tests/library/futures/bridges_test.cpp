@@ -360,6 +360,25 @@ TEST(ASyncNAtATimeQueue, RunsSoManyAtATime) {
     }
 }
 
+TEST(ASyncNAtATimeQueue, MayGoWhileARequesterIsTold) {
+    for (uint32_t maxTasks : {1, 2}) {
+        FutureImpl<int> shared;
+        int told = 0;
+        using Queue = ASyncNAtATimeQueue<int, int>;
+        auto queue = std::make_unique<Queue>(
+            maxTasks, [&](int task) { return task == 0 ? AsFuture(shared) : Future<>::Successful(task); });
+        for (int task : {0, 0, 1, 2}) {
+            Subscribe(queue->Enqueue(task), [&](int) {
+                queue.reset();
+                told++;
+            });
+        }
+        shared.Complete(0);
+        EXPECT_GT(told, 0);
+        EXPECT_FALSE(queue);
+    }
+}
+
 // Each failure is told once: the last one to who brought it about, the others in the log.
 TEST(ASyncNAtATimeQueue, GoesOnAfterATaskThatLeavesFailingOnes) {
     ConsoleRecord console;

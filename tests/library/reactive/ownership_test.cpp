@@ -121,6 +121,23 @@ TEST(Ownership, AStreamOutlastsItsOwnEvent) {
     EXPECT_FALSE(stream);
 }
 
+TEST(Ownership, AVariableKeepsTheLastSubscription) {
+    Subject2<int> stream;
+    ISubscription handle;
+    Disposable disposable;
+    std::string log;
+    for (const char* name : {"a", "b"}) {
+        auto note = [&log, name](int event) { log += name + ToText(event); };
+        SubscribeLast(stream, handle, note);
+        SubscribeLast(stream, disposable, note);
+    }
+    stream.Push(1);
+    EXPECT_EQ(log, "b1b1");
+    handle.Unsubscribe();
+    disposable->Dispose();
+    EXPECT_EQ(stream.subscriberCount(), 0);
+}
+
 TEST(Ownership, ACallbackThatKnowsItsSubscriptionKeepsIt) {
     ConsoleRecord console;
     Subject2<int> stream;
