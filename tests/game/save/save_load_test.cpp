@@ -106,6 +106,12 @@ TEST_F(SaveLoad, KeepsTheLastSaveWhenTheNextOneFails) {
     Save();
     EXPECT_EQ(Stored(), before);
     EXPECT_EQ(console.Count("its last save stays"), 1);
+
+    // The world has lost its list of things.
+    std::filesystem::remove(SaveFile().string() + ".new");
+    World::DestroyNow(RegisterManager::Module<DynamicObjectsRegistrator>());
+    Save();
+    EXPECT_EQ(Stored(), before);
 }
 
 // There is a save, but the device can't read it now: a socket stands for that.
