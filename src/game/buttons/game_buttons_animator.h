@@ -3,18 +3,14 @@
 #include "game/objects/interactable_object.h"
 #include "game/objects/save_hooks.h"
 #include "game/physics/physics_body.h"
+#include "library/core/instance_scene_behaviour.h"
 
 namespace game {
 
 // Shows the buttons up and down where there is a floor to go to, and lifts them over the bar of characters.
-class GameButtonsAnimator final : public InteractableObject, public IPostLoad {
+class GameButtonsAnimator final : public InstanceSceneBehaviour<GameButtonsAnimator, InteractableObject>,
+                                  public IPostLoad {
 public:
-    static inline Ref<GameButtonsAnimator> Instance;
-
-    void CreationStep() override { Instance = this; }
-    void DestroyStep() override {
-        if (Instance == this) Instance = nullptr;
-    }
     void PostLoad() override { SetSelectionOpen(false, true); }
     void Refresh();
     void SetUpDownVisible(bool up, bool down);

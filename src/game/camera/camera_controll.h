@@ -2,19 +2,17 @@
 
 #include "game/camera/camera_controll_base.h"
 #include "game/objects/save_hooks.h"
+#include "library/core/instance_scene_behaviour.h"
 
 namespace game {
 
-// The camera that looks into the hospital.
-class CameraControll final : public CameraControllBase, public IPreSave, public IPostSave {
+// The camera that looks into the hospital. Outside it there is none.
+class CameraControll final : public InstanceSceneBehaviour<CameraControll, CameraControllBase>,
+                             public IPreSave,
+                             public IPostSave {
 public:
-    static inline Ref<CameraControll> Instance; // none outside the hospital
-    float m_SwitchSpeed = 1;                    // of rides between floors
+    float m_SwitchSpeed = 1; // of rides between floors
 
-    void CreationStep() override { Instance = this; }
-    void DestroyStep() override {
-        if (Instance == this) Instance = nullptr;
-    }
     // Its depth stays.
     void SetLocalPosition(Vector3 position) override;
     void PreSave() override;

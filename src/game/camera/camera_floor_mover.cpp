@@ -30,20 +30,25 @@ void CameraFloorMover::DestroyStep() {
     if (FloorsManager::Instance) FloorsManager::Instance->HideMid();
 }
 
+// Each thing ends its way on the floor that it is on.
+static void BringAllToRest() {
+    if (InputManager::Instance) InputManager::Instance->EnableInputs(false);
+    Misc::RunAll<BehaviourModelBase>(
+        [](BehaviourModelBase& model) { Guarded([&model] { model.InstantFinalization(); }); }, Inactive::Skip);
+}
+
 void CameraFloorMover::SwitchFloor(int floor, float position, bool instant, float speed) {
-    // What fingers hold comes to rest first, on the floor that it is on.
-    if (!instant && InputManager::Instance) InputManager::Instance->EnableInputs(false);
+    if (!instant) BringAllToRest();
     int from = Floorer().GetCurrentFloor();
-    m_Position = position;
     Floorer().SwitchToFloor(floor);
     m_Floor = Floorer().GetCurrentFloor();
-    instant ? Jump() : Ride(from, speed);
+    instant ? Jump(position) : Ride(from, speed);
     if (GameButtonsAnimator::Instance) GameButtonsAnimator::Instance->Refresh();
 }
 
-void CameraFloorMover::Jump() {
+void CameraFloorMover::Jump(float position) {
     if (FloorsManager::Instance) FloorsManager::Instance->EnableSingleFloor(m_Floor);
-    Controller().SetLocalPosition({m_Position, Floorer().GetCurrentFloorRect().Center().y, GetLocalPosition().z});
+    Controller().SetLocalPosition({position, Floorer().GetCurrentFloorRect().Center().y, GetLocalPosition().z});
     SendElevators(m_Floor, true);
     Controller().ChangeMover<CameraUserMover>();
 }
@@ -53,8 +58,6 @@ void CameraFloorMover::Ride(int from, float speed) {
         FloorsManager::Instance->ShowMidByFloors(from, m_Floor);
         FloorsManager::Instance->EnableAdditionalFloor(m_Floor);
     }
-    Misc::RunAll<BehaviourModelBase>(
-        [](BehaviourModelBase& model) { Guarded([&model] { model.InstantFinalization(); }); }, Inactive::Skip);
     Vector3 start = GetLocalPosition();
     Vector3 end =
         Floorer().LimitPositionForCamera(false, {start.x, Floorer().GetCurrentFloorRect().Center().y, start.z});

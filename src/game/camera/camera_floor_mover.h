@@ -12,11 +12,10 @@ public:
     void SwitchFloor(int floor, float position, bool instant, float speed);
 
 private:
-    void Jump();
+    void Jump(float position);
     void Ride(int from, float speed);
     void Arrive();
     int m_Floor = 0;
-    float m_Position = 0;
 };
 
 } // namespace game

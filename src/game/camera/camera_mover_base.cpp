@@ -2,7 +2,6 @@
 
 #include "game/camera/camera_controll.h"
 #include "game/camera/camera_floorer.h"
-#include "library/core/log.h"
 
 namespace game {
 
@@ -17,10 +16,7 @@ void CameraMoverBase::PreSave() {
 
 void CameraMoverBase::PostSave() { Controller().SetLocalPosition(m_PreSavePosition); }
 
-Vector3 CameraMoverBase::GetLocalPosition() const {
-    if (!Get<CameraControll>()) Log::Debug(Description());
-    return Controller().GetLocalPosition();
-}
+Vector3 CameraMoverBase::GetLocalPosition() const { return Controller().GetLocalPosition(); }
 
 void CameraMoverBase::DisplaceCamera(Vector3 to, float speed) {
     Vector3 from = GetLocalPosition();

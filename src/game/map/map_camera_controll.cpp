@@ -20,7 +20,7 @@ MapCameraControll::MapCameraControll()
     : m_Zoom(Map::NormalZoom) {}
 
 void MapCameraControll::CreationStep() {
-    Instance = this;
+    InstanceSceneBehaviour::CreationStep();
     m_InitialLocalPosition = GetLocalPosition();
 }
 

@@ -1,21 +1,17 @@
 #pragma once
 
 #include "game/camera/camera_controll_base.h"
+#include "library/core/instance_scene_behaviour.h"
 
 namespace game {
 
 // The camera that looks at the map. Its zoom tells how far away it is.
-class MapCameraControll final : public CameraControllBase {
+class MapCameraControll final : public InstanceSceneBehaviour<MapCameraControll, CameraControllBase> {
 public:
-    static inline Ref<MapCameraControll> Instance;
-
     MapCameraControll();
     void CreationStep() override;
     void FirstFrameStep() override;
     void FrameStep() override;
-    void DestroyStep() override {
-        if (Instance == this) Instance = nullptr;
-    }
 
     // Of the transform that carries the camera across the map.
     void SetLocalPosition(Vector3 position) override { m_CameraMoveTransform->SetLocalPosition(position); }

@@ -34,20 +34,24 @@ void StandardIdlePlacementModel::RefreshByLocalPosition() {
 }
 
 void WaterPlacementClass::OnConstruct(PlacementModelBase& model) {
-    model.Run<DynamicPosition>([this](DynamicPosition& position) { m_Position = position.GetGamePosition(); });
+    SceneObject* base = model.GetTransform().Parent();
+    model.Run<DynamicPosition>([&](DynamicPosition& position) {
+        m_Position = base ? base->LocalPoint(position.GetGamePosition()) : position.GetGamePosition();
+    });
     m_Time = Random::Game().Between(0.0f, 3.0f);
     model.SetProcessing(true);
+}
+
+void WaterPlacementClass::Place(PlacementModelBase& model, float height) const {
+    SceneObject* base = model.GetTransform().Parent();
+    Vector3 place = (base ? base->WorldPoint(m_Position) : m_Position) + Vector3(0, height);
+    model.Run<DynamicPosition>([place](DynamicPosition& position) { position.SetGamePosition(place); });
 }
 
 void WaterPlacementClass::OnUpdate(PlacementModelBase& model) {
     m_EffectIntensity = Clamp01(m_EffectIntensity + 3 * Time::Delta());
     m_Time += Time::Delta();
-    Vector3 place = m_Position + Vector3(0, m_Amplitude * m_EffectIntensity * std::sin(m_Time * m_Speed));
-    model.Run<DynamicPosition>([place](DynamicPosition& position) { position.SetGamePosition(place); });
-}
-
-void WaterPlacementClass::OnInstantFinalization(PlacementModelBase& model) {
-    model.Run<DynamicPosition>([this](DynamicPosition& position) { position.SetGamePosition(m_Position); });
+    Place(model, m_Amplitude * m_EffectIntensity * std::sin(m_Time * m_Speed));
 }
 
 void WaterPlacementClass::OnDestruct(PlacementModelBase& model) { model.SetProcessing(false); }

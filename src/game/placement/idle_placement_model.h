@@ -25,16 +25,18 @@ class WaterPlacementClass {
 public:
     void OnConstruct(PlacementModelBase& model);
     void OnUpdate(PlacementModelBase& model);
-    void OnInstantFinalization(PlacementModelBase& model);
+    void OnInstantFinalization(PlacementModelBase& model) { Place(model, 0); }
     void OnDestruct(PlacementModelBase& model);
     void SetSpeed(float s) { m_Speed = s; }
     void SetAmplitude(float a) { m_Amplitude = a; }
 
 private:
+    void Place(PlacementModelBase& model, float height) const;
+
     float m_Speed = 3; // radians a second
     float m_Amplitude = 0.05f;
     float m_Time = 0;
-    Vector3 m_Position;
+    Vector3 m_Position; // where it rests, for what carries it
     float m_EffectIntensity = 0; // fades in
 };
 

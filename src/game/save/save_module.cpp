@@ -119,8 +119,9 @@ std::optional<ObjectsStatesSaveData> SaveModuleBase::SaveObjectStates(ObjectBase
     return states;
 }
 
+// Without the registry of movable objects, nothing would be left of what the last save holds.
 bool ReleaseSaveModule::Save() {
-    return RegistryManager::Instance &&
+    return RegistryManager::Instance && RegisterManager::Module<DynamicObjectsRegistrator>() &&
            RegistryManager::Instance->Registry().Save("Save_" + m_World, ToDocument(BuildData()));
 }
 

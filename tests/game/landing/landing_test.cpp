@@ -53,9 +53,7 @@ TEST_F(Landing, IsOnTheNearestSurface) {
 
 TEST_F(Landing, TakesTheSurfaceInFrontAndLeavesAllAsTheyWere) {
     Surface("Rug", {{-1, -5}, {1, -5}, {1, -3}, {-1, -3}}, 45);
-    Surface("Hole", {{-1, -5}, {1, -5}, {1, -3}, {-1, -3}}, 42).Host().Add<GravityPassToRedirect>().SetEnabled(false);
-    World::DestroyNow(Find("Floor0/Hole").Get<GravityParentRedirect>());
-    World::DestroyNow(Find("Floor0/Hole").Get<GravityPassToRedirect>());
+    World::DestroyNow(&Surface("Hole", {{-1, -5}, {1, -5}, {1, -3}, {-1, -3}}, 42)); // without its marker
     for (int i = 0; i < 2; i++) EXPECT_EQ(Fall({0, -4}).Position, Vector3(0, -4, 45));
     for (const char* name : {"Rug", "Hole", "Ground"})
         EXPECT_TRUE(Find("Floor0/" + std::string(name)).Get<PolygonCollider>()->Enabled()) << name;

@@ -1,3 +1,4 @@
+#include "game/camera/camera_controll.h"
 #include "game/objects/behaviour_model_base.h"
 #include "game/objects/object_pick_drop.h"
 #include "game/physics/physics_body.h"
@@ -20,6 +21,13 @@ protected:
         Enter();
     }
     static BehaviourModelBase& Behaviour(const DynamicObject& thing) { return *thing.Get<BehaviourModelBase>(); }
+    // As a machine that spits out what it doesn't like, as soon as that arrives.
+    static void GoInAndOut(DynamicObject& thing, const char* model, SceneObject& seat) {
+        auto out = [&thing] { Behaviour(thing).CreatePlacementModel("PostDrag", ""); };
+        Behaviour(thing).CreatePlacementModel(model, "",
+                                              std::make_shared<StandardSnapPlacementModelParams>(
+                                                  &seat, Vector3(), true, Vector3(), Vector3::One(), nullptr, out));
+    }
 };
 
 TEST_F(Placement, ObeysWhoHoldsTheLock) {
@@ -172,24 +180,40 @@ TEST_F(Placement, ASeatedThingGlidesIntoItsPlace) {
     }
 }
 
-// As by a machine that spits out what it doesn't like.
 TEST_F(Placement, WhatIsThrownOutAsItArrivesFalls) {
     SceneObject& seat = World::Create("Seat", &Find("Floor0"));
     seat.SetPosition({0, 1, 20});
     for (const char* model : {"Snap", "Mount"})
         for (bool atOnce : {false, true}) {
             DynamicObject& ball = Put("Ball", {0, 0});
-            auto throwOut = [&ball] { Behaviour(ball).CreatePlacementModel("PostDrag", ""); };
-            Behaviour(ball).CreatePlacementModel(
-                model, "",
-                std::make_shared<StandardSnapPlacementModelParams>(&seat, Vector3(), true, Vector3(), Vector3::One(),
-                                                                   nullptr, throwOut));
+            GoInAndOut(ball, model, seat);
             if (atOnce) Behaviour(ball).InstantFinalization();
             Settle();
             EXPECT_EQ(ModelOf(ball), "IdleGround") << model << atOnce;
             EXPECT_LT(PlaceOf(ball).y, -2) << model << atOnce;
         }
     EXPECT_EQ(console.Errors(), 0);
+}
+
+TEST_F(Placement, WhatIsOnItsWayDuringARideEndsOnItsOwnFloor) {
+    SceneObject& seat = World::Create("Seat", &Find("Floor0"));
+    DynamicObject& ball = Put("Ball", {0, 0});
+    GoInAndOut(ball, "Snap", seat);
+    CameraControll::Instance->SwitchFloor(1, 0, false);
+    Settle();
+    EXPECT_EQ(ball.GetSavePath(), "Floor0/Things");
+}
+
+TEST_F(Placement, WhatFloatsInACartComesAlong) {
+    DynamicObject &cart = Put("Cart", {-2, 0}), &ball = Put("Ball", {-2, 0});
+    Behaviour(ball).Add("IdleGround", Creates<StandardIdleOceanPlacementModel>());
+    Behaviour(ball).CreatePlacementModel("IdleGround", "");
+    Drag(0, PlaceOf(cart) + Vector2{-1.2f, 0}, {3, 1});
+    Settle();
+    EXPECT_NEAR(PlaceOf(ball).x, PlaceOf(cart).x, 0.1f);
+    EXPECT_NEAR(PlaceOf(ball).y, PlaceOf(cart).y + 1, 0.06f);
+    Save();
+    EXPECT_NEAR(PlaceOf(ball).y, PlaceOf(cart).y + 1, 1e-3f);
 }
 
 } // namespace game

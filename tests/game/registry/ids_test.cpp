@@ -12,10 +12,7 @@ protected:
         Enter();
     }
     static DynamicObjectsRegistrator& Registry() { return *RegisterManager::Module<DynamicObjectsRegistrator>(); }
-    static DynamicObject& Make(const char* id) {
-        auto& object = World::Create(id).Add<DynamicObject>();
-        return object;
-    }
+    static DynamicObject& Make(const char* id) { return World::Create(id).Add<DynamicObject>(); }
 };
 
 TEST_F(Ids, FallApartIntoTemplateAndExtension) {

@@ -106,6 +106,12 @@ TEST_F(SaveLoad, KeepsTheLastSaveWhenTheNextOneFails) {
     Save();
     EXPECT_EQ(Stored(), before);
     EXPECT_EQ(console.Count("its last save stays"), 1);
+
+    // The world has lost its list of things.
+    std::filesystem::remove(SaveFile().string() + ".new");
+    World::DestroyNow(RegisterManager::Module<DynamicObjectsRegistrator>());
+    Save();
+    EXPECT_EQ(Stored(), before);
 }
 
 // There is a save, but the device can't read it now: a socket stands for that.
@@ -177,11 +183,11 @@ TEST_F(SaveLoad, TakesWhatItKnowsOfStrangeRecords) {
          "State micro type unknown Ball%1_0 WingsMicroSaveData", "IdleGround"},
         {R"({"Type":"BoolMicroSaveData","ComponentIndex":99,"Json":"{}"},)" + model("IdleGround"),
          "State micro component index not found Ball%1_0 99", "IdleGround"},
-        {R"({"Type":"BoolMicroSaveData","Json":"{"},)" + model("IdleGround"), "State micro populate", "IdleGround"},
+        {R"({"Type":"BoolMicroSaveData","Json":"{"},)" + model("IdleGround"),
+         "State micro type populate from json Ball%1_0 BoolMicroSaveData {", "IdleGround"},
         {model("IdleGround") + R"(,{"Path":"Wing","Type":"BoolMicroSaveData","Json":"{}"})",
          "State loading object child not found Ball%1_0 Wing", "IdleGround"},
     };
-    cases[7].report = "State micro type populate from json Ball%1_0 BoolMicroSaveData {";
     for (const Case& now : cases) {
         Store(R"({"Colour":"red","DynamicObjects":[
             {"Id":"Dragon%1_1","Path":""},
@@ -194,7 +200,7 @@ TEST_F(SaveLoad, TakesWhatItKnowsOfStrangeRecords) {
         Enter();
         ASSERT_EQ(Things(), 1u) << now.state;
         EXPECT_EQ(ModelOf(*Thing("Ball")), now.model);
-        EXPECT_EQ(console.Count(now.report) > 0, true) << now.report;
+        EXPECT_GT(console.Count(now.report), 0) << now.report;
         for (const char* told :
              {"Dynamic object not created Dragon%1_1", "Not all dynamic objects loaded 1",
               "Dynamic object parent not found  Cube%1_3", "Object for states loading not found Nobody%1_9"})
