@@ -132,6 +132,7 @@ void Drawing::Frame() {
     for (const Ref<Camera>& camera : Camera::All())
         if (camera) Show(*camera, shows);
     if (shows) PaintPasses(nullptr);
+    if (shows) Texture::UploadPrepared();
     for (const Ref<Renderer>& renderer : Renderers(Renderer::All()))
         if (renderer && renderer->m_SeenInFrame != g_Frame) TellVisible(*renderer, false);
     for (const Ref<Renderer>& renderer : Renderer::TakeSwitchedOff())

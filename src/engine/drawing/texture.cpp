@@ -4,10 +4,15 @@
 #include "engine/drawing/atlas.h"
 #include "engine/drawing/drawn_ahead.h"
 #include "engine/drawing/screen.h"
+#include "engine/objects/ref.h"
+
+#include <deque>
 
 namespace engine {
 
 namespace {
+
+std::deque<Ref<const Texture>> g_Prepared; // in the order in which they are drawn
 
 // On a screen this many pixels high, a picture of the usual size shows pixel for pixel.
 constexpr float UsualScreenHeight = 720;
@@ -82,7 +87,19 @@ float Texture::ScaleFor(float pixels) const {
 }
 
 void Texture::Prepare() const {
-    if (Gpu::Ready() && m_File && m_Drawings.empty() && !m_Ahead) DrawAhead(ScaleFor(1));
+    if (!Gpu::Ready() || !m_File || !m_Drawings.empty() || m_Ahead) return;
+    DrawAhead(ScaleFor(1));
+    g_Prepared.emplace_back(this);
+}
+
+void Texture::UploadPrepared() {
+    while (!g_Prepared.empty()) {
+        const Texture* next = g_Prepared.front().Get();
+        bool waits = next && next->m_Ahead && next->m_Ahead->scale == next->ScaleFor(1); // else it has been needed since
+        if (waits && !next->m_Ahead->picture.Done()) return;
+        g_Prepared.pop_front();
+        if (waits) return void(next->Spot(1, false));
+    }
 }
 
 void Texture::DrawAhead(float scale) const {

@@ -31,6 +31,9 @@ public:
     virtual Image Read() const;
     // Begins to draw it beside the main thread, for when it will be needed.
     void Prepare() const;
+    // Hands one that is ready to the graphics processor. Called with each frame: a room that opens would stop the game
+    // if it handed over all of its pictures at once.
+    static void UploadPrepared();
 
     // For `DrawList`: where its pixels lie, drawn so finely that each covers about one pixel of the screen.
     // `pixels` is how many of the screen's one of its own covers.

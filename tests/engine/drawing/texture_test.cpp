@@ -4,6 +4,8 @@
 
 #include "drawing_test_base.h"
 
+#include <chrono>
+
 namespace engine {
 
 class TextureTest : public DrawingTest {};
@@ -15,6 +17,19 @@ TEST_F(TextureTest, ALargePictureSeenFromNearStaysWithinWhatGraphicsProcessorsHo
     size_t before = GpuTexture::BytesInUse();
     landscape.Spot(20, false);
     EXPECT_EQ(GpuTexture::BytesInUse() - before, 4096 * 16 * sizeof(Color32));
+}
+
+TEST_F(TextureTest, APreparedPictureIsHandedOverBeforeItIsSeen) {
+    OpenScreen();
+    Texture large(std::string(R"(<svg xmlns="http://www.w3.org/2000/svg" width="2560" height="10"></svg>)"));
+    size_t before = GpuTexture::BytesInUse();
+    large.Prepare();
+    auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    while (GpuTexture::BytesInUse() == before && std::chrono::steady_clock::now() < end) Texture::UploadPrepared();
+    size_t ready = GpuTexture::BytesInUse();
+    EXPECT_GT(ready, before);
+    large.Spot(1, false);
+    EXPECT_EQ(GpuTexture::BytesInUse(), ready);
 }
 
 } // namespace engine
