@@ -58,6 +58,7 @@ protected:
 
     // Whether somebody came during the event under way. They take part from the next one on.
     bool HasNewcomers() const { return m_HasNewcomers; }
+    void ForgetEventsInLine() { std::list<Boxed>().swap(m_PendingSubmits); }
     // One event to all who take part.
     virtual void SubmitWhenNotIterating(const void* event);
     Record AddSubscriber(ITracker& tracker, Handler onEvent, ISubscription& subscription);

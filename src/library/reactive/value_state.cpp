@@ -34,7 +34,10 @@ std::shared_ptr<ValueState> DerivedState::Make(Boxed initialValue, Recompute rec
 
 void DerivedState::OnValuePull() {
     if (subscriberCount() > 0 || HasNewcomers()) return; // they would never be told of a change found here
-    if (Boxed now = m_Recompute()) UpdateLastKnownValueAndRxVersion(now.get());
+    Boxed now = m_Recompute();
+    if (!now) return;
+    ForgetEventsInLine(); // they are older
+    UpdateLastKnownValueAndRxVersion(now.get());
 }
 
 bool DerivedState::UpdateLastKnownValueAndRxVersion(const void* value) {

@@ -25,17 +25,9 @@ public:
         case 0:
         case 1: Any(m_Sources).value(Below(4)); break;
         case 2:
-        case 3: {
-            IRxVal<int> value = Any(m_Values).value;
-            auto hear = [this](int) {
-                if (Below(3) == 0) Act();
-            };
-            m_Subscriptions.push_back(Below(3) == 0 ? value.SubscribeWithoutEmit(m_Tracker, hear)
-                                                    : Subscribe(value, m_Tracker, hear));
-            break;
-        }
+        case 3: Listen(Any(m_Values).value); break;
         case 4:
-            if (!m_Subscriptions.empty()) Any(m_Subscriptions).Unsubscribe();
+            if (!m_Listeners.empty()) Any(m_Listeners).subscription.Unsubscribe();
             break;
         case 5:
             if (Below(4) == 0) m_Tracker.Dispose();
@@ -45,7 +37,10 @@ public:
     }
     void BeQuiet() { m_ActsLeft = 12; }
     bool AllAgree() const {
-        return std::ranges::all_of(m_Values, [](const Known& one) { return one.value.value() == one.expected(); });
+        return std::ranges::all_of(m_Values, [](const Known& one) { return one.value.value() == one.expected(); }) &&
+               std::ranges::all_of(m_Listeners, [](const Listener& one) {
+                   return !one.subscription.isSubscribed() || *one.heard == one.value.value();
+               });
     }
 
 private:
@@ -53,14 +48,33 @@ private:
         IRxVal<int> value;
         std::function<int()> expected;
     };
+    struct Listener {
+        IRxVal<int> value;
+        std::shared_ptr<int> heard;
+        ISubscription subscription;
+    };
+
+    void Listen(const IRxVal<int>& value) {
+        auto heard = std::make_shared<int>(value.value());
+        auto hear = [this, heard](int now) {
+            *heard = now;
+            if (Below(3) == 0) Act();
+        };
+        ISubscription subscription =
+            Below(3) == 0 ? value.SubscribeWithoutEmit(m_Tracker, hear) : Subscribe(value, m_Tracker, hear);
+        m_Listeners.push_back({value, heard, subscription});
+    }
 
     void Derive(const Known& a, const Known& b, const Known& c) {
         auto difference = [](int a, int b) { return a - 2 * b; };
         auto choose = [b, c](int a) { return a % 2 ? b.value : c.value; };
-        switch (Below(3)) {
+        auto read = [=](const std::vector<IRxVal<int>>& all) { return difference(all[0].value(), all[1].value()); };
+        auto expected = [=] { return difference(a.expected(), b.expected()); };
+        switch (Below(4)) {
         case 0: Add(Map(a.value, std::negate()), [a] { return -a.expected(); }); break;
-        case 1: Add(Zip(a.value, b.value, difference), [=] { return difference(a.expected(), b.expected()); }); break;
+        case 1: Add(Zip(a.value, b.value, difference), expected); break;
         case 2: Add(FlatMap(a.value, choose), [=] { return a.expected() % 2 ? b.expected() : c.expected(); }); break;
+        case 3: Add(Traverse(std::vector{a.value, b.value}, read), expected); break;
         }
     }
     void Add(IRxVal<int> value, std::function<int()> expected) { m_Values.push_back({value, expected}); }
@@ -74,7 +88,7 @@ private:
     std::mt19937 m_Chance;
     std::vector<RxRef<int>> m_Sources{RxRef<int>(0), RxRef<int>(1), RxRef<int>(2)};
     std::vector<Known> m_Values;
-    std::vector<ISubscription> m_Subscriptions;
+    std::vector<Listener> m_Listeners;
     DisposableTracker m_Tracker;
     int m_Depth = 0, m_ActsLeft = 0;
 };
@@ -90,7 +104,7 @@ TEST(RandomValues, AgreeWithTheirSources) {
     }
 }
 
-// Two cases that chance seldom meets: a source is written while it tells an event, so that others wait in line.
+// Cases that chance seldom meets: a source is written while it tells an event, so that others wait in line.
 
 TEST(DerivedValue, IsReadAnewWhenItsSubscriberLeftBeforeTheLastEvent) {
     DisposableTracker tracker;
@@ -111,6 +125,21 @@ TEST(DerivedValue, IsReadAnewWhenItsSubscriberLeftBeforeTheLastEvent) {
     EXPECT_EQ(log, "30 20 ");
     EXPECT_EQ(derived.value(), 30);
     tracker.Dispose();
+}
+
+TEST(DerivedValue, ReadAnewIsNotSetBackByWhatWaitsInLine) {
+    DisposableTracker tracker;
+    RxRef<int> a(0), b(0);
+    auto both = Zip(a, b, [](int a, int b) { return a * 10 + b; });
+    Subscribe(both, tracker, [&](int value, const ISubscription& own) {
+        if (value != 10) return;
+        b.value(1); // 11 waits in line
+        a.value(2);
+        own.Unsubscribe();
+        EXPECT_EQ(both.value(), 21);
+    });
+    a.value(1);
+    EXPECT_EQ(both.value(), 21);
 }
 
 TEST(DerivedValue, TellsNewcomersOfAChangeThatWasReadBefore) {
