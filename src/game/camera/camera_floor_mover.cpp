@@ -22,10 +22,8 @@ static void SendElevators(int floor, bool silent) {
 
 // Whether it has arrived or was called back on the way.
 void CameraFloorMover::DestroyStep() {
-    Camera* camera = CameraControll::Instance ? CameraControll::Instance->GetCamera() : nullptr;
-    TweenPosition* ride = camera ? camera->Get<TweenPosition>() : nullptr;
-    if (!ride) return;
-    World::DestroyNow(ride);
+    if (Camera* camera = CameraControll::Instance ? CameraControll::Instance->GetCamera() : nullptr)
+        World::DestroyNow(camera->Get<TweenPosition>());
     if (InputManager::Instance) InputManager::Instance->EnableInputs(true);
     if (FloorsManager::Instance) FloorsManager::Instance->HideMid();
 }
@@ -38,7 +36,9 @@ static void BringAllToRest() {
 }
 
 void CameraFloorMover::SwitchFloor(int floor, float position, bool instant, float speed) {
+    Ref<CameraFloorMover> self = this;
     if (!instant) BringAllToRest();
+    if (!self) return; // something that came to rest has sent the camera elsewhere
     int from = Floorer().GetCurrentFloor();
     Floorer().SwitchToFloor(floor);
     m_Floor = Floorer().GetCurrentFloor();

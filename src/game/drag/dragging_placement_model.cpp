@@ -84,6 +84,7 @@ void StandardDraggingPlacementModel::InstantFinalization() {
         return;
     }
     if (std::exchange(m_Down, false)) TellCancel(m_LastPosition);
+    if (m_Destructed) return;
     Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
     Finalization();
     m_Parent->InstantFinalization();

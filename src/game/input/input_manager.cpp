@@ -28,8 +28,8 @@ void InputManager::FrameStep() {
 }
 
 void InputManager::EnableInputs(bool value) {
+    m_InputsEnabled = value; // before the fingers are lifted: what hears of that may switch it on again
     if (!value) ForceAllUpHard();
-    m_InputsEnabled = value;
 }
 
 void InputManager::CaptureMouseStates() {

@@ -28,7 +28,9 @@ void Snapper::ActionDown(Vector3 mousePosition, int index) {
     InteractableObject::ActionDown(mousePosition, index);
 }
 
+// The contacts end first: what hears of that may destroy a holder.
 void Snapper::ActionUp(Vector3 mousePosition) {
+    for (PhysicsBody* body : OwnBodies(*this)) body->StopCollisionTracking();
     if (PhysicsManager::Instance) {
         std::vector<Ref<PhysicsBody>> candidates = FindHolderBodies(mousePosition.XY());
         if (!candidates.empty()) DropHidden(candidates, mousePosition.XY());
@@ -45,7 +47,6 @@ std::vector<Ref<PhysicsBody>> Snapper::FindHolderBodies(Vector2 finger) {
     for (PhysicsBody* own : OwnBodies(*this)) {
         if (!own->IsEnabled() || &own->GetRoot() != &Host()) continue;
         for (PhysicsBody* holder : physics.GetCollisionsList(*own, type)) found.push_back(holder);
-        own->StopCollisionTracking();
     }
     physics.RemoveSimulationZone(zone);
     return found;

@@ -194,6 +194,11 @@ public:
     void ActionDown(Vector3, int) override { ProjectMisc::SafeDestroyObject(&Host()); }
 };
 
+class Snowflake final : public InteractableObject {
+public:
+    void ActionCancel(Vector3) override { World::DestroyNow(&Host()); }
+};
+
 TEST_F(Fingers, LoseWhatBurstsAsTheyTakeIt) {
     for (const char* key : {"Ball", "Radio"}) {
         DynamicObject& thing = Put(key, {0, 0});
@@ -203,8 +208,18 @@ TEST_F(Fingers, LoseWhatBurstsAsTheyTakeIt) {
         EXPECT_TRUE(RegisterManager::Module<DragObjectsRegistrator>()->GetObjects().Empty()) << key;
         Up(0);
     }
+    Put("Ball", {0, 0}).Host().Add<Snowflake>();
+    Down(0, {0, -2.5f});
+    Save();
+    Up(0);
     EXPECT_EQ(console.Errors(), 0);
 }
+
+// Wants to stay on the ground.
+class Homebody final : public InteractableObject {
+public:
+    void ActionCancel(Vector3) override { CameraControll::Instance->SwitchFloor(0, 0, true); }
+};
 
 TEST_F(Fingers, CanTouchAgainAfterEveryRide) {
     CameraControll& camera = *CameraControll::Instance;
@@ -224,6 +239,13 @@ TEST_F(Fingers, CanTouchAgainAfterEveryRide) {
     camera.SwitchFloor(0, 0, true); // called back on the way
     Frames(1);
     EXPECT_TRUE(canTouch());
+    ball.Host().Add<Homebody>();
+    Down(0, PlaceOf(ball));
+    camera.SwitchFloor(1, 0, false);
+    Up(0);
+    Settle();
+    EXPECT_TRUE(canTouch());
+    EXPECT_EQ(console.Errors(), 0);
 }
 
 TEST_F(Fingers, LeaveThingsOnTheFloorThatTheyRideAwayFrom) {
