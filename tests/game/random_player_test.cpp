@@ -1,8 +1,13 @@
 #include "game/camera/camera_controll.h"
 #include "game/camera/camera_floorer.h"
+#include "game/drag/drag_objects_registrator.h"
 #include "game/frame/floors_manager.h"
+#include "game/input/input_manager.h"
+#include "game/objects/behaviour_model_base.h"
 #include "game/physics/physics_manager.h"
 #include "game/registry/object_registries.h"
+#include "game/registry/project_misc.h"
+#include "game/snap/snapper_holder.h"
 #include "game/states/current_state.h"
 #include "game/states/gameplay_state.h"
 #include "game/states/intro_state.h"
@@ -55,6 +60,58 @@ TEST_F(RandomPlayer, LeavesAWorldThatLoadsAgainAsItWas) {
         EXPECT_EQ(Stored(), left);
         std::filesystem::remove(SaveFile());
     }
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+// Whatever it hears of, it does something else that it shouldn't.
+class Gremlin final : public InteractableObject {
+public:
+    static inline Random m_Random{1};
+    void ActionDown(Vector3, int) override { Play(); }
+    void ActionStay(Vector3) override { Play(); }
+    void ActionUp(Vector3) override { Play(); }
+    void ColliderEnters(PhysicsBody&, PhysicsBody&) override { Play(); }
+    void ColliderExits(PhysicsBody&, PhysicsBody&) override { Play(); }
+
+private:
+    static void Play() {
+        auto things = RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjectsArrayCopy();
+        if (things.size() < 10) return;
+        DynamicObject& thing = *things[static_cast<size_t>(m_Random.Between(0, static_cast<int>(things.size())))];
+        switch (m_Random.Between(0, 50)) {
+        case 0: return ProjectMisc::SafeDestroyObject(&thing.Host());
+        case 1: return World::DestroyNow(&thing.Host());
+        case 2: return InputManager::Instance->ForceAllUpHard();
+        case 3: return InputManager::Instance->ForceAllUpSoft();
+        case 4: return InputManager::Instance->ForcedUpSoft(thing.Host());
+        case 5: return CameraControll::Instance->SwitchFloor(m_Random.Between(0, 2), 0, m_Random.Between(0, 2) == 0);
+        case 6: return thing.RunChilds<SnapperHolder>([](SnapperHolder& holder) { holder.ReleaseForced(); });
+        case 7: return thing.Get<BehaviourModelBase>()->InstantFinalization();
+        }
+    }
+};
+
+TEST_F(RandomPlayer, StandsGremlins) {
+    Enter();
+    Random random(1);
+    Gremlin::m_Random.Seed(1);
+    const char* keys[] = {"Ball", "Cube", "Basket", "Cart", "Radio"};
+    for (int touch = 0; touch < 3000; touch++) {
+        while (RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjects().Size() < 20)
+            Put(keys[random.Between(0, 5)], {random.Between(-7.0f, 9.0f), random.Between(-3.0f, 4.0f)})
+                .Host()
+                .Add<Gremlin>();
+        TouchAnywhere(random);
+        Frames(random.Between(0, 4));
+    }
+    Touches::CancelAll();
+    Settle(), Settle();
+    EXPECT_TRUE(RegisterManager::Module<DragObjectsRegistrator>()->GetObjects().Empty());
+    for (const Ref<DynamicObject>& thing : RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjectsArrayCopy())
+        EXPECT_TRUE(ModelOf(*thing).starts_with("Idle")) << thing->GetId() << " " << ModelOf(*thing);
+    DynamicObject& ball = Put("Ball", CameraControll::Instance->GetLocalPosition().XY());
+    Down(0, PlaceOf(ball));
+    EXPECT_EQ(ModelOf(ball), "InputDown") << "the fingers are still free";
     EXPECT_EQ(console.Errors(), 0);
 }
 
