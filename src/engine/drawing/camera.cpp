@@ -7,7 +7,8 @@
 
 namespace engine {
 
-FIELDS(Camera, Component, m_Size, m_Depth, m_Viewport, m_Background, m_Target, m_Aspect, m_Layers, m_Near, m_Far)
+FIELDS(Camera, Component, m_Size, m_Depth, m_Viewport, m_Background, m_Target, m_TargetSize, m_Aspect, m_Layers, m_Near,
+       m_Far)
 
 static std::vector<Ref<Camera>> g_Cameras; // in the order of enabling
 
@@ -23,6 +24,11 @@ Camera* Camera::Main() {
     return main == g_Cameras.end() ? nullptr : main->Get();
 }
 
+void Camera::CreationStep() {
+    if (m_TargetSize == Vector2()) return;
+    m_OwnTarget = std::make_unique<RenderTexture>(static_cast<int>(m_TargetSize.x), static_cast<int>(m_TargetSize.y));
+    m_Target = m_OwnTarget.get();
+}
 void Camera::EnableStep() { g_Cameras.push_back(this); }
 void Camera::DisableStep() { std::erase(g_Cameras, Ref<Camera>(this)); }
 

@@ -16,6 +16,7 @@ public:
     Rect m_Viewport{0, 0, 1, 1};        // the part of the screen it fills
     Color m_Background{0, 0, 0, 0};     // clears its part of the screen first, unless wholly transparent
     Ref<RenderTexture> m_Target;        // draws there instead of on the screen
+    Vector2 m_TargetSize;               // unless zero, it makes itself a target of so many pixels
     float m_Aspect = 0;                 // width by height; that of its part of the screen or target while 0
     uint32_t m_Layers = 0xFFFFFFFF;     // draws only objects on these
     float m_Near = -1000, m_Far = 1000; // how far along z from itself it sees
@@ -39,12 +40,14 @@ public:
     // All enabled ones, in the order of drawing.
     static std::vector<Ref<Camera>> All();
 
+    void CreationStep() override;
     void EnableStep() override;
     void DisableStep() override;
     void Fields(FieldList&) override;
 
 private:
     Vector2 PixelSize() const; // of the whole screen or target
+    std::unique_ptr<RenderTexture> m_OwnTarget;
 };
 
 } // namespace engine

@@ -2,6 +2,11 @@
 
 namespace engine {
 
+void Mesh::Clear() {
+    m_Vertices.clear(), m_Uvs.clear(), m_Colors.clear(), m_Triangles.clear();
+    m_Bounds = {};
+}
+
 void Mesh::RecalculateBounds() {
     m_Bounds = {};
     if (m_Vertices.empty()) return;
@@ -11,6 +16,14 @@ void Mesh::RecalculateBounds() {
         max = {std::max(max.x, v.x), std::max(max.y, v.y), std::max(max.z, v.z)};
     }
     m_Bounds = Bounds::Between(min, max);
+}
+
+Mesh* Mesh::Copy() const {
+    auto* copy = new Mesh;
+    copy->m_Vertices = m_Vertices, copy->m_Uvs = m_Uvs, copy->m_Colors = m_Colors;
+    copy->m_Triangles = m_Triangles, copy->m_Bounds = m_Bounds;
+    copy->SetName(Name());
+    return copy;
 }
 
 Mesh* Mesh::Grid(const Rect& area, int columns, int rows) {

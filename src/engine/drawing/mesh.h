@@ -16,7 +16,10 @@ public:
     std::vector<int32_t> m_Triangles; // three vertices for each
     Bounds m_Bounds;                  // what it fills; `RecalculateBounds` finds out
 
+    void Clear();
     void RecalculateBounds();
+    // A new one, ended by whoever asked for it.
+    Mesh* Copy() const;
 
     // `area` in cells, its texture across the whole.
     static Mesh* Grid(const Rect& area, int columns, int rows);

@@ -10,12 +10,20 @@ FIELDS(SkinnedMeshRenderer, Renderer, m_Bones, m_Area, m_Columns, m_Rows, m_Bind
 
 void SkinnedMeshRenderer::CreationStep() {
     if (m_BindPoses.size() != m_Bones.size()) Bind();
-    if (m_Area.width <= 0) return;
-    m_Mesh.reset(Mesh::Grid(m_Area, m_Columns, m_Rows));
+    if (!m_Mesh && m_Area.width > 0) {
+        m_Grid.reset(Mesh::Grid(m_Area, m_Columns, m_Rows));
+        m_Mesh = m_Grid.get();
+    }
+    SetSharedMesh(m_Mesh.Get()); // one that was set before has no holds yet
+}
+
+void SkinnedMeshRenderer::SetSharedMesh(Mesh* mesh) {
+    m_Mesh = mesh;
+    m_Holds.clear();
+    if (!mesh) return;
     std::vector<Vector3> joints;
     for (const BindPose& pose : m_BindPoses) joints.push_back(pose.ToBone().Inverse().origin);
-    m_Holds.clear();
-    for (Vector3 vertex : m_Mesh->m_Vertices) m_Holds.push_back(Nearest(vertex, joints));
+    for (Vector3 vertex : mesh->m_Vertices) m_Holds.push_back(Nearest(vertex, joints));
 }
 
 void SkinnedMeshRenderer::Bind() {
@@ -68,7 +76,7 @@ void SkinnedMeshRenderer::Draw(DrawList& list) const {
     std::vector<Matrix> bones = BoneMatrices();
     moved = m_Mesh->m_Vertices;
     for (size_t i = 0; i < moved.size(); i++) {
-        const Hold& held = m_Holds[i];
+        Hold held = i < m_Holds.size() ? m_Holds[i] : Hold{}; // the mesh may have grown since
         auto by = [&](size_t k) { return bones[std::min(held.bones[k], bones.size() - 1)].Point(moved[i]); };
         moved[i] = held.weights[1] > 0 ? by(0) * held.weights[0] + by(1) * held.weights[1] : by(0);
     }

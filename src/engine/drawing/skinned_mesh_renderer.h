@@ -16,13 +16,18 @@ struct BindPose {
     Matrix ToBone() const { return {m_X, m_Y, m_Z, m_Origin}; }
 };
 
-// A grid that bends with bones: a body between its joints, a skirt over its legs. Its bones take hold of it as they
+// A mesh that bends with bones: a body between its joints, a skirt over its legs. Its bones take hold of it as they
 // stand when it is created, so a template shows it in its pose of rest.
 class SkinnedMeshRenderer final : public Renderer {
 public:
     Refs<SceneObject> m_Bones;
-    Rect m_Area; // of the grid, each corner held by the two bones next to it
+    Rect m_Area; // of the grid that it makes itself unless a mesh was set
     int m_Columns = 6, m_Rows = 8;
+
+    // The mesh in its pose of rest, each vertex held by the two bones next to it. Of those that were set, the renderer
+    // ends none.
+    Mesh* SharedMesh() const { return m_Mesh.Get(); }
+    void SetSharedMesh(Mesh* mesh);
 
     void CreationStep() override;
     Bounds WorldBounds() const override;
@@ -39,7 +44,8 @@ private:
     void Bind();
     std::vector<Matrix> BoneMatrices() const;
 
-    std::unique_ptr<Mesh> m_Mesh;      // in its pose of rest
+    Ref<Mesh> m_Mesh;
+    std::unique_ptr<Mesh> m_Grid;
     std::vector<Hold> m_Holds;         // for each vertex
     std::vector<BindPose> m_BindPoses; // for each bone
 };

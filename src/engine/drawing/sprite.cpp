@@ -23,4 +23,12 @@ void Sprite::Prepare() const {
     if (m_Texture) m_Texture->Prepare();
 }
 
+Sprite::Shape Sprite::GetShape() const {
+    Rect uv = Uv(), area{-m_Pivot.x * m_Size.x, -m_Pivot.y * m_Size.y, m_Size.x, m_Size.y};
+    auto corners = [](const Rect& r) {
+        return std::vector<Vector2>{r.Min(), {r.Max().x, r.y}, {r.x, r.Max().y}, r.Max()};
+    };
+    return {corners(area), corners(uv), {0, 1, 2, 2, 1, 3}};
+}
+
 } // namespace engine

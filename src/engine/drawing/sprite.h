@@ -22,9 +22,16 @@ public:
 
     Texture* GetTexture() const { return m_Texture.Get(); }
     const Rect& Area() const { return m_Area; }
-    Rect Uv() const;                        // the same part, 0 to 1 across the texture
-    Vector2 Size() const { return m_Size; } // in units of the world
+    Rect Uv() const;                          // the same part, 0 to 1 across the texture
+    Vector2 Size() const { return m_Size; }   // in units of the world
     Vector2 Pivot() const { return m_Pivot; } // 0 to 1 from the lower left; may lie outside
+    // Its outline as triangles, for meshes that are made of sprites: places from the pivot in units of the world, and
+    // where they lie in the texture.
+    struct Shape {
+        std::vector<Vector2> vertices, uvs;
+        std::vector<int32_t> triangles;
+    };
+    Shape GetShape() const;
     // Begins to draw its texture beside the main thread, for when it will be needed.
     void Prepare() const;
 

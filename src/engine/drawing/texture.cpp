@@ -79,6 +79,14 @@ Texture::~Texture() = default;
 
 Image Texture::Read() const { return m_File ? Image::FromBytes(*m_File) : m_Image; }
 
+void Texture::Write(Image image) {
+    m_Head = {image.width, image.height};
+    m_Image = std::move(image);
+    m_File.reset();
+    m_Ahead.reset();
+    m_Drawings.clear();
+}
+
 float Texture::ScaleFor(float pixels) const {
     float usual = m_Head.isSvg ? ScreenScale() : 1;
     float step = std::ceil(std::log2(std::max(pixels, 1e-6f) / (usual * MostStretch)));

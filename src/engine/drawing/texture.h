@@ -31,6 +31,8 @@ public:
     virtual Image Read() const;
     // Begins to draw it beside the main thread, for when it will be needed.
     void Prepare() const;
+    // Takes the place of all it showed, size included.
+    void Write(Image image);
     // Hands one that is ready to the graphics processor. Called with each frame: a room that opens would stop the game
     // if it handed over all of its pictures at once.
     static void UploadPrepared();

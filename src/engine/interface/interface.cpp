@@ -11,6 +11,7 @@
 #include "engine/interface/label.h"
 #include "engine/interface/mask.h"
 #include "engine/interface/picture.h"
+#include "engine/interface/press_trigger.h"
 #include "engine/interface/rectangle.h"
 #include "engine/interface/shadow.h"
 #include "engine/objects/component_class.h"
@@ -31,7 +32,8 @@ static void DrawScreen(DrawList& list) {
 }
 
 void RegisterInterface() {
-    Register<AlphaGroup, Button, Canvas, CanvasRenderer, ColliderTouches, Label, Mask, Picture, Rectangle, Shadow>();
+    Register<AlphaGroup, Button, Canvas, CanvasRenderer, ColliderTouches, Label, Mask, Picture, PressTrigger, Rectangle,
+             Shadow>();
     static bool drawn = false; // tests register anew
     if (!std::exchange(drawn, true)) Drawing::AddScreenPass(DrawScreen);
 }

@@ -44,6 +44,11 @@ float Animator::Get(AnimatorName name) {
     return found < 0 ? 0 : m_Parameters[static_cast<size_t>(found)].value;
 }
 
+std::span<const AnimatorParameter> Animator::Parameters() {
+    Prepare();
+    return m_Parameters;
+}
+
 // ---- layers
 
 AnimatorLayer* Animator::Layer(int number) {

@@ -6,6 +6,7 @@
 #include "engine/objects/component.h"
 
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -26,6 +27,7 @@ public:
     float GetFloat(AnimatorName name) { return Get(name); }
     int GetInt(AnimatorName name) { return static_cast<int>(Get(name)); }
     bool GetBool(AnimatorName name) { return Get(name) != 0; }
+    std::span<const AnimatorParameter> Parameters(); // with their present values
 
     // Layers have numbers from 0. Those that it doesn't have are ignored, and weigh 0.
     float LayerWeight(int layer);

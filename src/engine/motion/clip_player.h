@@ -17,12 +17,15 @@ class ClipPlayer;
 class ClipState {
 public:
     const std::string& Name() const { return m_Name; }
+    Clip* GetClip() const { return m_Clip.Get(); }
     float Length() const { return m_Data->length; }
 
     // Seconds from the clip's begin. A time that is set shows at the next drawing, and is kept while nothing plays.
     float Time() const { return m_Data->Inside(m_Time); }
     void SetTime(float seconds);
-    void SetNormalizedTime(float part) { SetTime(part * Length()); } // from 0 to 1
+    // The same as a part of the length.
+    float NormalizedTime() const { return Length() > 0 ? Time() / Length() : 0; }
+    void SetNormalizedTime(float part) { SetTime(part * Length()); }
 
     float m_Speed = 1; // 0 stands still, and still plays; below 0 plays backwards
 

@@ -8,12 +8,12 @@
 
 namespace engine {
 
-FIELDS(ParticleColor, NoBase, mode, min, max)
+FIELDS(ParticleColor, NoBase, mode, min, max, minGradient, maxGradient)
 FIELDS(ParticleShape, NoBase, kind, radius, spread, box)
 FIELDS(ParticleBurst, NoBase, time, count)
 FIELDS(Particles, Component, m_Sprite, m_PlayOnActivation, m_Emission, m_Duration, m_Loop, m_Rate, m_Bursts, m_MaxCount,
        m_Shape, m_StartColor, m_Lifetime, m_StartSize, m_StartSpeed, m_StartTurn, m_Spin, m_Gravity, m_Noise,
-       m_ColorOverLife, m_SizeOverLife, m_InWorld)
+       m_NoiseAmount, m_ColorOverLife, m_SizeOverLife, m_InWorld)
 
 void Transfer(Archive& archive, ParticleRange& range) { archive.Numbers({&range.min, 2}, "ab"); }
 
@@ -21,8 +21,16 @@ static float Draw(Random& random, ParticleRange range) {
     return range.min == range.max ? range.min : random.Between(range.min, range.max);
 }
 
-Color ParticleColor::Draw(Random& random) const {
-    return mode == ParticleColorMode::TwoColors ? Lerp(min, max, random.Unit()) : max;
+Color ParticleColor::Draw(Random& random, float time) const {
+    switch (mode) {
+    case ParticleColorMode::Color: return max;
+    case ParticleColorMode::Gradient: return maxGradient.Evaluate(time);
+    case ParticleColorMode::TwoColors: return Lerp(min, max, random.Unit());
+    case ParticleColorMode::TwoGradients:
+        return Lerp(minGradient.Evaluate(time), maxGradient.Evaluate(time), random.Unit());
+    case ParticleColorMode::RandomColor: return maxGradient.Evaluate(random.Unit());
+    }
+    return max;
 }
 
 // ---- playing
@@ -79,7 +87,7 @@ void Particles::Move(float seconds) {
     Vector3 down{0, -1};
     if (!m_InWorld && m_Gravity != 0) down = Host().ToLocal().Direction(down).Normalized();
     m_Pull = down.XY() * m_Gravity;
-    for (Particle& particle : m_Live) Fly(particle, seconds, m_Pull, m_Noise);
+    for (Particle& particle : m_Live) Fly(particle, seconds, m_Pull, m_Noise * m_NoiseAmount);
     std::erase_if(m_Live, [](const Particle& particle) { return particle.age >= particle.lifetime; });
 }
 
@@ -108,17 +116,22 @@ void Particles::Burst(double from, double to) {
         }
 }
 
+float Particles::PassedPart() const {
+    double passes = m_Time / std::max(m_Duration, 0.01f);
+    return static_cast<float>(m_Loop ? passes - std::floor(passes) : passes);
+}
+
 void Particles::Add(float age) {
     if (static_cast<int>(m_Live.size()) >= m_MaxCount) return;
     Particle particle;
     Place(particle);
-    particle.color = m_StartColor.Draw(m_Random);
+    particle.color = m_StartColor.Draw(m_Random, PassedPart());
     particle.lifetime = Draw(m_Random, m_Lifetime);
     particle.size = Draw(m_Random, m_StartSize);
     particle.turn = Draw(m_Random, m_StartTurn);
     particle.spin = Draw(m_Random, m_Spin);
     particle.whim = m_Random.Between(0.0f, 100.0f);
-    Fly(particle, age, m_Pull, m_Noise);
+    Fly(particle, age, m_Pull, m_Noise * m_NoiseAmount);
     m_Live.push_back(particle);
 }
 

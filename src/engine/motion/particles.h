@@ -26,13 +26,16 @@ struct ParticleRange {
 };
 void Transfer(Archive& archive, ParticleRange& range);
 
-enum class ParticleColorMode { Color, TwoColors };
-ENUM_NAMES(ParticleColorMode, Color, TwoColors)
+// Where gradients are followed in time, it is the system's: from the begin to the end of its duration.
+enum class ParticleColorMode { Color, Gradient, TwoColors, TwoGradients, RandomColor };
+ENUM_NAMES(ParticleColorMode, Color, Gradient, TwoColors, TwoGradients, RandomColor)
 
-// The colour that particles are born with: `max`, or one between the two.
+// The colours that particles are born with. All values stay when the mode changes; modes with one colour or gradient
+// use the greater one.
 struct ParticleColor {
     ParticleColorMode mode = ParticleColorMode::Color;
     Color min, max;
+    Gradient minGradient, maxGradient;
 
     ParticleColor(Color color = {})
         : min(color)
@@ -41,7 +44,7 @@ struct ParticleColor {
         : mode(ParticleColorMode::TwoColors)
         , min(min)
         , max(max) {}
-    Color Draw(Random& random) const;
+    Color Draw(Random& random, float time) const;
     void Fields(FieldList& list);
 };
 
@@ -100,6 +103,7 @@ public:
     // What happens to them, the curves over a life from 0 to 1.
     float m_Gravity = 0;      // units in a second, each second; below 0 they rise
     float m_Noise = 0;        // units in a second that they stray
+    float m_NoiseAmount = 1;  // multiplies it
     Gradient m_ColorOverLife; // multiplies the start colour
     Curve m_SizeOverLife;     // multiplies the start size; none changes nothing
     bool m_InWorld = false;   // they stay behind when the object moves
@@ -127,6 +131,7 @@ private:
     void Burst(double from, double to);
     void Add(float age);
     void Place(Particle& particle);
+    float PassedPart() const;
 
     std::vector<Particle> m_Live; // the oldest first
     Random m_Random{0};

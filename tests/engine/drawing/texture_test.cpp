@@ -32,4 +32,16 @@ TEST_F(TextureTest, APreparedPictureIsHandedOverBeforeItIsSeen) {
     EXPECT_EQ(GpuTexture::BytesInUse(), ready);
 }
 
+TEST_F(TextureTest, WhatIsWrittenTakesThePlaceOfAFile) {
+    OpenScreen();
+    Texture texture(std::string(R"(<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"></svg>)"));
+    auto before = texture.Spot(1, false).texture;
+    Image image(3, 2);
+    image.pixels[4] = {255, 0, 0, 255};
+    texture.Write(image);
+    EXPECT_EQ(texture.Size(), Vector2(3, 2));
+    EXPECT_EQ(texture.Read().pixels, image.pixels);
+    EXPECT_NE(texture.Spot(1, false).texture, before);
+}
+
 } // namespace engine

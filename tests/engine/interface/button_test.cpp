@@ -1,5 +1,6 @@
 #include "engine/interface/button.h"
 #include "engine/interface/interface_fixture.h"
+#include "engine/interface/press_trigger.h"
 #include "engine/loop/time.h"
 
 namespace engine {
@@ -75,6 +76,15 @@ TEST_F(Button_, LooksPressedWhileAnyFingerPressesIt) {
         EXPECT_FALSE(pressed());
         Up(1);
     }
+}
+
+TEST_F(Button_, OthersCanListenToItsBeingPressed) {
+    auto& trigger = m_Button->Host().Add<PressTrigger>();
+    std::string told;
+    trigger.m_Down += [&told](const Pointer& pointer) { told += "down " + std::to_string(pointer.finger); };
+    trigger.m_Up += [&told](const Pointer&) { told += " up"; };
+    Down(4, {200, 200}), Up(4);
+    EXPECT_EQ(told, "down 4 up");
 }
 
 } // namespace engine

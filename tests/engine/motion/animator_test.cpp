@@ -81,6 +81,16 @@ constexpr const char* g_Poses = R"({
         "transitions": [ { "from": "Rest", "to": "Nod", "when": "Sit", "fade": 0 },
                          { "from": "Nod", "to": "Rest", "when": "!Sit", "fade": 0 } ] } ] })";
 
+TEST_F(Animator_, TellsItsParametersWithTheirTypesAndValues) {
+    Animator& animator = Make(g_Poses);
+    animator.SetBool("Sit", true);
+    std::string all;
+    for (const AnimatorParameter& one : animator.Parameters())
+        all +=
+            one.name + (one.type == ParameterType::Int ? " int " : " ") + std::to_string(std::lround(one.value)) + ", ";
+    EXPECT_EQ(all, "Hold 0, Sit 1, Index int 3, ");
+}
+
 TEST_F(Animator_, PosesFollowTheirParametersAndFade) {
     Animator& animator = Make(g_Poses);
     RunFrame(0.1);

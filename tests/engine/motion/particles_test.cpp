@@ -96,6 +96,30 @@ TEST_F(Particles_, TheSameSeedGivesTheSameParticles) {
     EXPECT_EQ(std::ranges::count(flights[0], '\n'), 12);
 }
 
+TEST_F(Particles_, TheirStartColorFollowsItsMode) {
+    Gradient green({{{0, 0, 0}, 0}, {{0, 1, 0}, 1}}, {}), blue({{{0, 0, 0}, 0}, {{0, 0, 1}, 1}}, {});
+    ParticleColor color({1, 0, 0}, {1, 1, 1});
+    color.minGradient = green, color.maxGradient = blue;
+    Random random(1);
+    struct Case {
+        ParticleColorMode mode;
+        Color from, to; // what it lies between, in the middle of a pass
+    };
+    for (const Case& c : {Case{ParticleColorMode::Color, {1, 1, 1}, {1, 1, 1}},
+                          {ParticleColorMode::Gradient, {0, 0, 0.5f}, {0, 0, 0.5f}},
+                          {ParticleColorMode::TwoColors, {1, 0, 0}, {1, 1, 1}},
+                          {ParticleColorMode::TwoGradients, {0, 0.5f, 0}, {0, 0, 0.5f}},
+                          {ParticleColorMode::RandomColor, {0, 0, 0}, {0, 0, 1}}}) {
+        color.mode = c.mode;
+        Color one = color.Draw(random, 0.5f), other = color.Draw(random, 0.5f);
+        EXPECT_EQ(one == other, c.from == c.to) << static_cast<int>(c.mode);
+        float part = c.from == c.to ? 0 : (one.b - c.from.b) / (c.to.b - c.from.b);
+        EXPECT_TRUE(part >= 0 && part <= 1);
+        EXPECT_NEAR(one.r, Lerp(c.from, c.to, part).r, 1e-5);
+        EXPECT_NEAR(one.g, Lerp(c.from, c.to, part).g, 1e-5);
+    }
+}
+
 TEST_F(Particles_, InTheWorldTheyStayBehind) {
     SceneObject& host = World::Create("Rocket");
     Particles& particles = Make(host);
