@@ -6,6 +6,17 @@ namespace library {
 
 static constexpr std::string_view Digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 
+std::string ToBase64(std::string_view bytes) {
+    std::string text;
+    for (size_t i = 0; i < bytes.size(); i += 3) {
+        std::string_view group = bytes.substr(i, 3);
+        uint32_t bits = 0;
+        for (size_t k = 0; k < 3; k++) bits = bits << 8 | (k < group.size() ? static_cast<uint8_t>(group[k]) : 0);
+        for (size_t k = 0; k < 4; k++) text += k <= group.size() ? Digits[bits >> (18 - 6 * k) & 63] : '=';
+    }
+    return text;
+}
+
 std::string FromBase64(std::string_view text) {
     std::string bytes;
     uint32_t bits = 0;

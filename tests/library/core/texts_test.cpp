@@ -21,8 +21,10 @@ TEST(Texts, Base64) {
         std::string bytes, text;
     };
     for (const Case& c :
-         {Case{"", ""}, {"a", "YQ=="}, {"ab", "YWI="}, {"abc", "YWJj"}, {"\xFF\xFE\xFD\xFC", "//79/A=="}})
+         {Case{"", ""}, {"a", "YQ=="}, {"ab", "YWI="}, {"abc", "YWJj"}, {"\xFF\xFE\xFD\xFC", "//79/A=="}}) {
+        EXPECT_EQ(ToBase64(c.bytes), c.text);
         EXPECT_EQ(FromBase64(c.text), c.bytes);
+    }
     EXPECT_EQ(FromBase64("YW\n Jj"), "abc");
     for (const char* faulty : {"YQ=", "Y===", "====", "Y=Q=", "YQ-_", "YQ==YQ=="})
         EXPECT_THROW(FromBase64(faulty), FormatError) << faulty;
