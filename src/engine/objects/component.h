@@ -79,9 +79,8 @@ public:
 
     // Runs up to its first wait inside this call. It ends for good when the object is deactivated or destroyed, not
     // when this component is disabled. On an inactive object nothing starts, and the handle is an ended one.
-    RoutineHandle StartRoutine(Routine routine, std::string_view name = {});
+    RoutineHandle StartRoutine(Routine routine);
     void StopRoutines();
-    void StopRoutines(std::string_view name);
 
     std::string Description() const override;
 
@@ -92,7 +91,7 @@ private:
     SceneObject* m_Host = nullptr;
     const ComponentClass* m_Class = nullptr;
     uint64_t m_OnSince = 0; // number of the phase in which it was enabled; it takes part from the next one on
-    int32_t m_StepIndex[7] = {-1, -1, -1, -1, -1, -1, -1};
+    int32_t m_StepIndex[7] = {-1, -1, -1, -1, -1, -1, -1}; // its place in each list of steps, -1 when it isn't in there
     bool m_Enabled = true;
     bool m_Created = false;
     bool m_On = false;

@@ -84,6 +84,7 @@ void SceneObject::PlaceInWorld(Vector3 position, Quaternion rotation, Vector3 sc
 
 void SceneObject::SetParent(SceneObject* parent, Keep keep) {
     if (parent == m_Parent) return;
+    if (!Alive() || (parent && !parent->Alive())) ThrowNullReference();
     if (parent && parent->IsBelow(*this)) throw ArgumentError(m_Name + " can't become a child of what is below it");
     Vector3 position = Position(), scale = Scale();
     Quaternion rotation = Rotation();
@@ -102,10 +103,10 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep) {
     World::TellChildrenChanged(parent);
 }
 
-std::vector<SceneObject*>& SceneObject::Siblings() const {
-    static std::vector<SceneObject*> alone;
-    if (m_Parent) return m_Parent->m_Children;
-    return m_Scene ? m_Scene->m_Roots : (alone = {const_cast<SceneObject*>(this)});
+std::vector<SceneObject*>& SceneObject::Siblings() {
+    static std::vector<SceneObject*> none; // beside a template's root
+    none.clear();
+    return m_Parent ? m_Parent->m_Children : m_Scene ? m_Scene->m_Roots : none;
 }
 
 SceneObject* SceneObject::Find(std::string_view path) const {
@@ -122,20 +123,6 @@ bool SceneObject::IsBelow(const SceneObject& other) const {
     return false;
 }
 
-size_t SceneObject::SiblingIndex() const {
-    const auto& siblings = Siblings();
-    return static_cast<size_t>(std::ranges::find(siblings, this) - siblings.begin());
-}
-
-void SceneObject::SetSiblingIndex(size_t index) {
-    auto& siblings = Siblings();
-    std::erase(siblings, this);
-    index = std::min(index, siblings.size());
-    siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(index), this);
-}
-
-Scene* SceneObject::GetScene() const { return m_Parent ? m_Parent->GetScene() : m_Scene; }
-
 Component& SceneObject::Add(const ComponentClass& type) {
     Component& component = World::AddTo(*this, type);
     if (m_Live) World::Wake({&component});
@@ -144,12 +131,7 @@ Component& SceneObject::Add(const ComponentClass& type) {
 
 bool SceneObject::Send(std::string_view operation, const Argument& argument) const {
     bool received = false;
-    ForEach<Component>(In::Object, [&](Component& component) {
-        if (auto* found = component.GetClass().operations.Find(operation)) {
-            received = true;
-            World::Guard(component, [&] { found->call(component, argument); });
-        }
-    });
+    ForEach<Component>(In::Object, [&](Component& one) { received |= CallOperation(one, operation, argument); });
     return received;
 }
 

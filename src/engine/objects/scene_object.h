@@ -72,11 +72,6 @@ public:
     // Names joined by "/", the first child that fits at each step, inactive ones too; "" is the object itself.
     SceneObject* Find(std::string_view path) const;
     bool IsBelow(const SceneObject& other) const; // itself included
-    size_t SiblingIndex() const;
-    void SetSiblingIndex(size_t index);
-    void MoveToFirst() { SetSiblingIndex(0); }
-    void MoveToLast() { SetSiblingIndex(SIZE_MAX); }
-    Scene* GetScene() const; // none for templates
 
     // Components.
     const std::vector<Component*>& Components() const { return m_Components; }
@@ -116,7 +111,8 @@ private:
     explicit SceneObject(std::string name);
     void PlaceChanged();
     void PlaceInWorld(Vector3 position, Quaternion rotation, Vector3 scale);
-    std::vector<SceneObject*>& Siblings() const;
+    std::vector<SceneObject*>& Siblings();
+    Scene* GetScene() const { return m_Parent ? m_Parent->GetScene() : m_Scene; } // none for templates
 
     std::string m_Name;
     SceneObject* m_Parent = nullptr;
@@ -126,7 +122,7 @@ private:
     Vector3 m_LocalPosition, m_LocalScale{1, 1, 1};
     Quaternion m_LocalRotation;
     mutable Matrix m_ToWorld;
-    mutable bool m_ToWorldKnown = true;
+    mutable bool m_ToWorldKnown = false;
     bool m_ActiveSelf = true;
     bool m_Active = true;
     bool m_Live = false; // in a scene, not in a template

@@ -127,7 +127,9 @@ TEST_F(Touch_, TheTopmostElementThatTakesTouchesGetsThem) {
     below.Add<ClickEar>(), above.Add<ClickEar>();
     Tap({300, 300});
     EXPECT_EQ(Taken(), "above:click ") << "the last sibling lies on top";
-    above.MoveToFirst();
+    SceneObject* canvas = below.Parent();
+    below.SetParent(nullptr);
+    below.SetParent(canvas);
     Tap({300, 300});
     EXPECT_EQ(Taken(), "below:click ");
     below.Get<Picture>()->m_TakesTouches = false;
