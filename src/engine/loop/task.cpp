@@ -4,18 +4,7 @@
 #include "engine/loop/routine.h"
 #include "engine/loop/time.h"
 
-#include <mutex>
-
 namespace engine {
-
-// An error in one call doesn't keep the others from theirs.
-static void CallLogged(const std::function<void()>& call) {
-    try {
-        call();
-    } catch (...) {
-        Console::Write(std::current_exception());
-    }
-}
 
 TaskState::~TaskState() {
     if (m_Error && !m_Observed) Console::Write(m_Error);
@@ -39,7 +28,13 @@ bool TaskState::Complete(Status status, std::exception_ptr error) {
     auto waiters = std::move(m_Waiters);
     auto listeners = std::move(m_Listeners);
     for (Suspended& waiter : waiters) waiter.Resume();
-    for (auto& listener : listeners) CallLogged(listener);
+    for (auto& listener : listeners) {
+        try {
+            listener();
+        } catch (...) {
+            Console::Write(std::current_exception());
+        }
+    }
     return true;
 }
 
@@ -73,8 +68,6 @@ Task<> AfterWait(Wait wait) {
 }
 
 std::vector<Suspended> g_TimeUpdates, g_TimeUpdatesNow; // two, to keep their memory
-std::mutex g_PostMutex;
-std::vector<std::function<void()>> g_Posted;
 
 } // namespace
 
@@ -86,32 +79,19 @@ Task<> After(float seconds, Clock clock) {
 }
 
 Task<> AfterFrame() { return AfterWait(NextFrame); }
-Task<> AfterEndOfFrame() { return AfterWait(EndOfFrame); }
-Task<> WhenTrue(std::function<bool()> test) { return AfterWait(Until(test)); }
 
 void AfterTimeUpdate::Await(Suspended waiter) { g_TimeUpdates.push_back(std::move(waiter)); }
-
-void PostToMainThread(std::function<void()> call) {
-    std::lock_guard lock(g_PostMutex);
-    g_Posted.push_back(std::move(call));
-}
 
 void StepTimeUpdate() {
     g_TimeUpdatesNow.swap(g_TimeUpdates);
     for (Suspended& waiter : g_TimeUpdatesNow) waiter.Resume();
     g_TimeUpdatesNow.clear();
-    std::vector<std::function<void()>> posted;
-    {
-        std::lock_guard lock(g_PostMutex);
-        posted.swap(g_Posted);
-    }
-    for (auto& call : posted) CallLogged(call);
 }
 
 void ClearTasks() {
-    g_TimeUpdates.clear();
-    std::lock_guard lock(g_PostMutex);
-    g_Posted.clear();
+    while (!g_TimeUpdates.empty()) { // whoever awaits one of them may wait again
+        auto dropped = std::move(g_TimeUpdates);
+    }
 }
 
 } // namespace engine

@@ -6,8 +6,6 @@
 
 #include <gtest/gtest.h>
 
-#include <thread>
-
 namespace engine {
 
 static std::string g_Told;
@@ -109,12 +107,20 @@ TEST_F(Tasks, ATaskNobodyCanCompleteLetsItsWaitersGo) {
     EXPECT_NE(late.Status(), TaskState::Succeeded);
 }
 
-TEST_F(Tasks, AnotherThreadHandsItsResultToTheNextFrame) {
-    TaskSource<int> source;
-    std::thread([source] { PostToMainThread([source] { source.Succeed(2); }); }).join();
-    EXPECT_FALSE(source.GetTask().Done());
-    Frames(1);
-    EXPECT_EQ(source.GetTask().Result(), 2);
+static Task<> WaitForEver() { co_await AfterTimeUpdate(); }
+static Task<> WaitAgain(Task<> first) {
+    try {
+        co_await first;
+    } catch (const CancelledError&) {
+    }
+    co_await AfterTimeUpdate();
+    g_Told += "never ";
+}
+
+TEST_F(Tasks, AClearedTaskMayBeAwaitedByOneThatWaitsAgain) {
+    WaitAgain(WaitForEver()).Forget();
+    ClearTasks();
+    EXPECT_EQ(g_Told, "");
 }
 
 TEST_F(Tasks, ACompletedTaskDoesNotSuspend) {
