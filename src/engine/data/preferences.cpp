@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-using Value = std::variant<int32_t, std::string>;
+using Value = std::variant<int32_t, float, std::string>;
 using Values = OrderedMap<std::string, Value>;
 std::optional<Values> g_Values;
 bool g_Changed = false;
@@ -30,14 +30,19 @@ struct Stored {
 
 Value FromEntry(const Entry& entry) {
     int32_t whole = 0;
+    float number = 0;
     const char *begin = entry.text.data(), *end = begin + entry.text.size();
     if (entry.kind == "int" && std::from_chars(begin, end, whole).ec == std::errc()) return whole;
+    if (entry.kind == "float" && std::from_chars(begin, end, number).ec == std::errc()) return number;
     return entry.text;
 }
 
 Entry ToEntry(const std::string& key, const Value& value) {
     if (auto* whole = std::get_if<int32_t>(&value)) return {key, "int", std::to_string(*whole)};
-    return {key, "text", std::get<std::string>(value)};
+    if (auto* text = std::get_if<std::string>(&value)) return {key, "text", *text};
+    Entry entry{key, "float", ""};
+    AppendJsonNumber(entry.text, std::get<float>(value));
+    return entry;
 }
 
 Values& TheValues() {
@@ -70,9 +75,12 @@ void Set(std::string_view key, Value value) {
 
 } // namespace
 
+bool Preferences::Has(std::string_view key) { return TheValues().Contains(std::string(key)); }
 int32_t Preferences::Int(std::string_view key, int32_t fallback) { return Get(key, fallback); }
+float Preferences::Float(std::string_view key, float fallback) { return Get(key, fallback); }
 std::string Preferences::Text(std::string_view key, std::string fallback) { return Get(key, std::move(fallback)); }
 void Preferences::SetInt(std::string_view key, int32_t value) { Set(key, value); }
+void Preferences::SetFloat(std::string_view key, float value) { Set(key, value); }
 void Preferences::SetText(std::string_view key, std::string value) { Set(key, std::move(value)); }
 
 void Preferences::Flush() {

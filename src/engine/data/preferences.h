@@ -10,10 +10,13 @@ namespace engine {
 // disk after `Flush`. Read as another type than it was written, a value counts as missing.
 class Preferences {
 public:
+    static bool Has(std::string_view key);
     static int32_t Int(std::string_view key, int32_t fallback = 0);
+    static float Float(std::string_view key, float fallback = 0);
     static std::string Text(std::string_view key, std::string fallback = {});
 
     static void SetInt(std::string_view key, int32_t value);
+    static void SetFloat(std::string_view key, float value);
     static void SetText(std::string_view key, std::string value);
 
     static void Flush();

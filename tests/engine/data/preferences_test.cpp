@@ -23,18 +23,21 @@ protected:
 
 TEST_F(PreferencesTest, ValuesOutliveTheProgramAndKeepTheirType) {
     Preferences::SetInt("a/../\"b\"", -5);
+    Preferences::SetFloat("part", 0.1f);
     Preferences::SetText("text", "7");
     Preferences::Flush();
     Preferences::Reload();
     EXPECT_EQ(Preferences::Int("a/../\"b\""), -5);
+    EXPECT_EQ(Preferences::Float("part"), 0.1f);
     EXPECT_EQ(Preferences::Text("text"), "7");
     EXPECT_EQ(Preferences::Int("text", 3), 3);
+    EXPECT_FALSE(Preferences::Has("other"));
 }
 
 TEST_F(PreferencesTest, AnUnreadableFileIsSetAside) {
     WriteFile(m_Folder / "preferences.json", "{\"entries\":[{\"key\"");
     ConsoleRecord console;
-    EXPECT_EQ(Preferences::Int("a", 3), 3);
+    EXPECT_FALSE(Preferences::Has("a"));
     EXPECT_EQ(console.Errors(), 1);
     EXPECT_TRUE(std::filesystem::exists(m_Folder / "preferences.json.unreadable"));
 }
