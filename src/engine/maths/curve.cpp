@@ -18,6 +18,11 @@ Curve::Curve(std::vector<CurveKey> keys)
     std::ranges::stable_sort(m_Keys, {}, &CurveKey::time);
 }
 
+Curve Curve::Line(float fromTime, float fromValue, float toTime, float toValue) {
+    float slope = fromTime == toTime ? 0 : (toValue - fromValue) / (toTime - fromTime);
+    return {{fromTime, fromValue, slope, slope}, {toTime, toValue, slope, slope}};
+}
+
 // Cubic Hermite: the values and slopes at both ends decide all between.
 static float Between(const CurveKey& a, const CurveKey& b, float time) {
     if (!std::isfinite(a.out) || !std::isfinite(b.in)) return a.value;

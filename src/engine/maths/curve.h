@@ -22,9 +22,12 @@ public:
     Curve() = default;
     Curve(std::initializer_list<CurveKey> keys);
     explicit Curve(std::vector<CurveKey> keys);
+    static Curve Line(float fromTime, float fromValue, float toTime, float toValue);
 
     // 0 without keys.
     float Evaluate(float time) const;
+    // In the order of their times.
+    const std::vector<CurveKey>& Keys() const { return m_Keys; }
     size_t Size() const { return m_Keys.size(); }
 
     void Fields(FieldList& list);

@@ -31,4 +31,18 @@ Matrix Matrix::Inverse() const {
     return inverse;
 }
 
+Quaternion Matrix::Rotation() const {
+    float trace = x.x + y.y + z.z;
+    Quaternion q;
+    if (trace > 0)
+        q = {y.z - z.y, z.x - x.z, x.y - y.x, 1 + trace};
+    else if (x.x > y.y && x.x > z.z)
+        q = {1 + x.x - y.y - z.z, y.x + x.y, z.x + x.z, y.z - z.y};
+    else if (y.y > z.z)
+        q = {y.x + x.y, 1 + y.y - x.x - z.z, z.y + y.z, z.x - x.z};
+    else
+        q = {z.x + x.z, z.y + y.z, 1 + z.z - x.x - y.y, x.y - y.x};
+    return q.Normalized();
+}
+
 } // namespace engine

@@ -8,6 +8,7 @@ namespace engine {
 struct Matrix {
     Vector3 x{1, 0, 0}, y{0, 1, 0}, z{0, 0, 1}, origin;
 
+    static Matrix FromAxes(Vector3 x, Vector3 y, Vector3 z) { return {x, y, z, {}}; }
     static Matrix FromRotation(Quaternion rotation);
     static Matrix Placed(Vector3 position, Quaternion rotation, Vector3 scale);
 
@@ -17,6 +18,8 @@ struct Matrix {
     Matrix operator*(const Matrix& o) const { return {Direction(o.x), Direction(o.y), Direction(o.z), Point(o.origin)}; }
     // An axis that was squeezed to nothing stays at nothing.
     Matrix Inverse() const;
+    // Of a matrix without scale.
+    Quaternion Rotation() const;
 };
 
 } // namespace engine

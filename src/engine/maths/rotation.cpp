@@ -20,6 +20,14 @@ Quaternion Quaternion::FromAngles(Vector3 degrees) {
     return AboutAxis({0, 1, 0}, degrees.y) * AboutAxis({1, 0, 0}, degrees.x) * AboutZ(degrees.z);
 }
 
+Quaternion Quaternion::Looking(Vector3 forward, Vector3 up) {
+    Vector3 z = forward.Normalized(), x = Cross(up, z).Normalized();
+    if (z.SquaredLength() == 0) return {};
+    if (x.SquaredLength() == 0)
+        x = std::abs(z.x) < 0.9f ? Cross({1, 0, 0}, z).Normalized() : Cross({0, 1, 0}, z).Normalized();
+    return Matrix::FromAxes(x, Cross(z, x), z).Rotation();
+}
+
 Quaternion Quaternion::operator*(Quaternion o) const {
     return {w * o.x + x * o.w + y * o.z - z * o.y, w * o.y - x * o.z + y * o.w + z * o.x,
             w * o.z + x * o.y - y * o.x + z * o.w, w * o.w - x * o.x - y * o.y - z * o.z};

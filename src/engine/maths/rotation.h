@@ -12,6 +12,8 @@ struct Quaternion {
     static Quaternion FromAngles(Vector3 degrees);
     static Quaternion AboutZ(float degrees);
     static Quaternion AboutAxis(Vector3 axis, float degrees);
+    // Turns the forward axis (0, 0, 1) to `forward`, with `up` as near to upwards as can be.
+    static Quaternion Looking(Vector3 forward, Vector3 up);
 
     // The turn on the right happens first.
     Quaternion operator*(Quaternion o) const;

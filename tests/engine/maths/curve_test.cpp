@@ -19,6 +19,9 @@ TEST(Curve_, IsSmoothBetweenItsKeysAndConstantOutside) {
     // Starts at full speed and comes to rest.
     Curve settling{{0, 0, 0, 1}, {1, 1, 0, 0}};
     EXPECT_FLOAT_EQ(settling.Evaluate(0.5f), 0.625f);
+
+    Curve line = Curve::Line(2, 10, 4, 20);
+    EXPECT_FLOAT_EQ(line.Evaluate(2.5f), 12.5f);
 }
 
 TEST(Curve_, AnEndlessSlopeHoldsTheEarlierValue) {
