@@ -4,7 +4,20 @@
 #include "engine/loop/routine.h"
 #include "engine/loop/time.h"
 
+#include <mutex>
+
 namespace engine {
+
+// An error in one call doesn't keep the others from theirs.
+static void CallAll(const std::vector<std::function<void()>>& calls) {
+    for (const auto& call : calls) {
+        try {
+            call();
+        } catch (...) {
+            Console::Write(std::current_exception());
+        }
+    }
+}
 
 TaskState::~TaskState() {
     if (m_Error && !m_Observed) Console::Write(m_Error);
@@ -28,13 +41,7 @@ bool TaskState::Complete(Status status, std::exception_ptr error) {
     auto waiters = std::move(m_Waiters);
     auto listeners = std::move(m_Listeners);
     for (Suspended& waiter : waiters) waiter.Resume();
-    for (auto& listener : listeners) {
-        try {
-            listener();
-        } catch (...) {
-            Console::Write(std::current_exception());
-        }
-    }
+    CallAll(listeners);
     return true;
 }
 
@@ -68,6 +75,13 @@ Task<> AfterWait(Wait wait) {
 }
 
 std::vector<Suspended> g_TimeUpdates, g_TimeUpdatesNow; // two, to keep their memory
+std::mutex g_PostMutex;
+std::vector<std::function<void()>> g_Posted;
+
+std::vector<std::function<void()>> TakePosted() {
+    std::lock_guard lock(g_PostMutex);
+    return std::exchange(g_Posted, {});
+}
 
 } // namespace
 
@@ -79,16 +93,25 @@ Task<> After(float seconds, Clock clock) {
 }
 
 Task<> AfterFrame() { return AfterWait(NextFrame); }
+Task<> AfterEndOfFrame() { return AfterWait(EndOfFrame); }
+Task<> WhenTrue(std::function<bool()> test) { return AfterWait(Until(test)); }
 
 void AfterTimeUpdate::Await(Suspended waiter) { g_TimeUpdates.push_back(std::move(waiter)); }
+
+void PostToMainThread(std::function<void()> call) {
+    std::lock_guard lock(g_PostMutex);
+    g_Posted.push_back(std::move(call));
+}
 
 void StepTimeUpdate() {
     g_TimeUpdatesNow.swap(g_TimeUpdates);
     for (Suspended& waiter : g_TimeUpdatesNow) waiter.Resume();
     g_TimeUpdatesNow.clear();
+    CallAll(TakePosted());
 }
 
 void ClearTasks() {
+    TakePosted();
     while (!g_TimeUpdates.empty()) { // whoever awaits one of them may wait again
         auto dropped = std::move(g_TimeUpdates);
     }

@@ -238,6 +238,7 @@ enum class Clock { Game, Unscaled, Real };
 // Over at the first pass of a later frame at which the time has come.
 Task<> After(float seconds, Clock clock = Clock::Game);
 Task<> AfterFrame(); // in the next frame, after all frame steps
+Task<> AfterEndOfFrame();
 // When the clocks of the next frame have just advanced, before any component steps. Allocates nothing, so a task may
 // wait so in every frame.
 class AfterTimeUpdate {
@@ -252,9 +253,14 @@ public:
 private:
     static void Await(Suspended waiter);
 };
+// Asked once a frame, first in the next one.
+Task<> WhenTrue(std::function<bool()> test);
+
+// Runs a function on the main thread, at the start of the next frame. The only thing here that other threads may call.
+void PostToMainThread(std::function<void()> call);
 
 // For the frame loop alone.
 void StepTimeUpdate();
-void ClearTasks(); // drops those that wait for it
+void ClearTasks(); // drops those that wait for it, and what was posted
 
 } // namespace engine

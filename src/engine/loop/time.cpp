@@ -37,6 +37,7 @@ double Time::Date() {
 }
 void Time::SetDate(double date) { g_DateAtStart = date - Real(); }
 int64_t Time::Frame() { return g_Clocks.frame; }
+float Time::Scale() { return g_Clocks.scale; }
 void Time::SetScale(float scale) { g_Clocks.scale = std::max(0.0f, scale); }
 
 void Time::Advance(double realDelta) {

@@ -27,6 +27,7 @@ public:
     // Frames drawn since the program began; the first is 1.
     static int64_t Frame();
 
+    static float Scale();
     static void SetScale(float scale);
 
     // For the frame loop alone.

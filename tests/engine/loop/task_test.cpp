@@ -6,6 +6,8 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
 namespace engine {
 
 static std::string g_Told;
@@ -105,6 +107,14 @@ TEST_F(Tasks, ATaskNobodyCanCompleteLetsItsWaitersGo) {
     EXPECT_FALSE(waiting.Done() && waiting.Status() == TaskState::Succeeded);
     Task<std::string> late = Eat(TaskSource<int>().GetTask()); // the leak check sees whether it goes
     EXPECT_NE(late.Status(), TaskState::Succeeded);
+}
+
+TEST_F(Tasks, AnotherThreadHandsItsResultToTheNextFrame) {
+    TaskSource<int> source;
+    std::thread([source] { PostToMainThread([source] { source.Succeed(2); }); }).join();
+    EXPECT_FALSE(source.GetTask().Done());
+    Frames(1);
+    EXPECT_EQ(source.GetTask().Result(), 2);
 }
 
 static Task<> WaitForEver() { co_await AfterTimeUpdate(); }
