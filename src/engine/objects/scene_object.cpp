@@ -103,7 +103,7 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep) {
     World::TellChildrenChanged(parent);
 }
 
-std::vector<SceneObject*>& SceneObject::Siblings() {
+std::vector<SceneObject*>& SceneObject::Siblings() const {
     static std::vector<SceneObject*> none; // beside a template's root
     none.clear();
     return m_Parent ? m_Parent->m_Children : m_Scene ? m_Scene->m_Roots : none;
@@ -121,6 +121,19 @@ bool SceneObject::IsBelow(const SceneObject& other) const {
     for (const SceneObject* at = this; at; at = at->m_Parent)
         if (at == &other) return true;
     return false;
+}
+
+size_t SceneObject::SiblingIndex() const {
+    const auto& siblings = Siblings();
+    return static_cast<size_t>(std::ranges::find(siblings, this) - siblings.begin());
+}
+
+void SceneObject::SetSiblingIndex(size_t index) {
+    if (!Alive()) ThrowNullReference();
+    auto& siblings = Siblings();
+    std::erase(siblings, this);
+    index = std::min(index, siblings.size());
+    siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(index), this);
 }
 
 Component& SceneObject::Add(const ComponentClass& type) {

@@ -72,6 +72,10 @@ public:
     // Names joined by "/", the first child that fits at each step, inactive ones too; "" is the object itself.
     SceneObject* Find(std::string_view path) const;
     bool IsBelow(const SceneObject& other) const; // itself included
+    size_t SiblingIndex() const;
+    void SetSiblingIndex(size_t index);
+    void MoveToFirst() { SetSiblingIndex(0); }
+    void MoveToLast() { SetSiblingIndex(SIZE_MAX); }
 
     // Components.
     const std::vector<Component*>& Components() const { return m_Components; }
@@ -111,7 +115,7 @@ private:
     explicit SceneObject(std::string name);
     void PlaceChanged();
     void PlaceInWorld(Vector3 position, Quaternion rotation, Vector3 scale);
-    std::vector<SceneObject*>& Siblings();
+    std::vector<SceneObject*>& Siblings() const;
     Scene* GetScene() const { return m_Parent ? m_Parent->GetScene() : m_Scene; } // none for templates
 
     std::string m_Name;

@@ -127,9 +127,7 @@ TEST_F(Touch_, TheTopmostElementThatTakesTouchesGetsThem) {
     below.Add<ClickEar>(), above.Add<ClickEar>();
     Tap({300, 300});
     EXPECT_EQ(Taken(), "above:click ") << "the last sibling lies on top";
-    SceneObject* canvas = below.Parent();
-    below.SetParent(nullptr);
-    below.SetParent(canvas);
+    above.MoveToFirst();
     Tap({300, 300});
     EXPECT_EQ(Taken(), "below:click ");
     below.Get<Picture>()->m_TakesTouches = false;
