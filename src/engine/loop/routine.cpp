@@ -12,7 +12,8 @@ struct RoutineRun {
     Ref<Object> life; // when it had one, the run is dropped once that is dead
     bool hasLife = false;
     const Component* ownerAddress = nullptr; // still tells whose it is while the owner is ending
-    std::vector<Frame> frames;               // the innermost last
+    std::string name;
+    std::vector<Frame> frames; // the innermost last
     Wait wait{Wait::ForFrame};
     int64_t waitingSince = 0; // the count of its kind's passes when the wait began
     double due = 0;           // game time, for a wait of seconds
@@ -54,11 +55,12 @@ void RoutineHandle::Stop() const {
     if (auto run = m_Run.lock()) run->Stop();
 }
 
-RoutineHandle Routines::Start(Component& owner, Routine routine) {
+RoutineHandle Routines::Start(Component& owner, Routine routine, std::string_view name) {
     auto run = std::make_shared<RoutineRun>();
     run->life = &owner;
     run->hasLife = true;
     run->ownerAddress = &owner;
+    run->name = name;
     return Start(run, std::move(routine));
 }
 
@@ -81,6 +83,11 @@ RoutineHandle Routines::Start(std::shared_ptr<RoutineRun> run, Routine routine) 
 void Routines::StopAll(Component& owner) {
     for (size_t i = 0; i < g_Runs.size(); i++)
         if (g_Runs[i]->ownerAddress == &owner) g_Runs[i]->Stop();
+}
+
+void Routines::StopAll(Component& owner, std::string_view name) {
+    for (size_t i = 0; i < g_Runs.size(); i++)
+        if (g_Runs[i]->ownerAddress == &owner && g_Runs[i]->name == name) g_Runs[i]->Stop();
 }
 
 void Routines::Step(const std::shared_ptr<RoutineRun>& run) {

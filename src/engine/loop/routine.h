@@ -4,6 +4,8 @@
 #include <exception>
 #include <functional>
 #include <memory>
+#include <string>
+#include <string_view>
 #include <type_traits>
 #include <utility>
 #include <vector>
@@ -137,11 +139,12 @@ private:
 // All started routines, stepped by the frame loop in the order they were started.
 class Routines {
 public:
-    static RoutineHandle Start(Component& owner, Routine routine);
+    static RoutineHandle Start(Component& owner, Routine routine, std::string_view name);
     // Goes on whether anything is active or not, and is dropped once `life` has died.
     static RoutineHandle StartFree(Routine routine, const Ref<Object>& life);
     static RoutineHandle StartFree(Routine routine);
     static void StopAll(Component& owner);
+    static void StopAll(Component& owner, std::string_view name);
 
     // The passes of a frame. Waits that begin inside a pass last to the next pass of their kind.
     static void StepFrame();

@@ -79,8 +79,9 @@ public:
 
     // Runs up to its first wait inside this call. It ends for good when the object is deactivated or destroyed, not
     // when this component is disabled. On an inactive object nothing starts, and the handle is an ended one.
-    RoutineHandle StartRoutine(Routine routine);
+    RoutineHandle StartRoutine(Routine routine, std::string_view name = {});
     void StopRoutines();
+    void StopRoutines(std::string_view name);
 
     std::string Description() const override;
 

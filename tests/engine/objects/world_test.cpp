@@ -255,6 +255,17 @@ TEST_F(World_, ALocalOfAStoppedRoutineMayStopItToo) {
     EXPECT_EQ(ends, 1);
 }
 
+TEST_F(World_, RoutinesStartedUnderANameEndTogether) {
+    Scribe& scribe = *Make("a").Get<Scribe>();
+    std::string ended;
+    scribe.StartRoutine(Hold([&] { ended += "blink "; }), "blink");
+    scribe.StartRoutine(Hold([&] { ended += "nod "; }), "nod");
+    scribe.StartRoutine(Hold([&] { ended += "blink "; }), "blink");
+    scribe.StopRoutines("blink");
+    EXPECT_EQ(ended, "blink blink ");
+    scribe.StopRoutines();
+}
+
 TEST_F(World_, RoutinesStepOnceAFrameAndEndWithTheirObjectsActivity) {
     SceneObject& object = Make("a");
     int steps = 0;
