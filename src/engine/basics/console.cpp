@@ -5,7 +5,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <mutex>
 #include <set>
 #include <utility>
 
@@ -14,7 +13,6 @@ namespace engine {
 namespace {
 
 struct State {
-    std::mutex mutex;
     std::vector<std::pair<int, Console::Watcher>> watchers;
     std::set<std::string> writtenOnce;
     int lastNumber = 0;
@@ -39,13 +37,8 @@ const char* Prefix(Severity severity) {
 void Console::Write(Severity severity, std::string_view text, const Object* context) {
     Line line{severity, std::string(text)};
     if (context) line.text += " (" + context->Description() + ")";
-    State& state = TheState();
-    std::vector<std::pair<int, Watcher>> watchers;
-    {
-        std::lock_guard lock(state.mutex);
-        if (severity > Severity::Debug) std::fprintf(stderr, "%s%s\n", Prefix(severity), line.text.c_str());
-        watchers = state.watchers;
-    }
+    if (severity > Severity::Debug) std::fprintf(stderr, "%s%s\n", Prefix(severity), line.text.c_str());
+    auto watchers = TheState().watchers; // one may end itself
     for (auto& [number, watcher] : watchers) watcher(line);
 }
 
@@ -54,21 +47,15 @@ void Console::Write(const std::exception_ptr& error, const Object* context) {
 }
 
 void Console::WriteOnce(Severity severity, const std::string& text, const Object* context) {
-    {
-        std::lock_guard lock(TheState().mutex);
-        if (!TheState().writtenOnce.insert(text).second) return;
-    }
-    Write(severity, text, context);
+    if (TheState().writtenOnce.insert(text).second) Write(severity, text, context);
 }
 
 int Console::Watch(Watcher watcher) {
-    std::lock_guard lock(TheState().mutex);
     TheState().watchers.emplace_back(++TheState().lastNumber, std::move(watcher));
     return TheState().lastNumber;
 }
 
 void Console::Unwatch(int number) {
-    std::lock_guard lock(TheState().mutex);
     std::erase_if(TheState().watchers, [number](const auto& entry) { return entry.first == number; });
 }
 

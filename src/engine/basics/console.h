@@ -12,8 +12,9 @@ class Object;
 
 enum class Severity { Debug, Info, Warning, Error, Exception };
 
-// The program's log: every line goes to whoever watches, and all but the Debug ones to standard error. Game code writes
-// through the library's `Log`, which also tells the crash reports; only the engine itself writes here directly.
+// The program's log, for the main thread alone: every line goes to whoever watches, and all but the Debug ones to
+// standard error. Game code writes through the library's `Log`, which also tells the crash reports; only the engine
+// itself writes here directly.
 class Console {
 public:
     struct Line {

@@ -11,7 +11,7 @@ Exception::Exception(std::string message, std::exception_ptr inner)
     : m_Message(std::move(message))
     , m_Inner(std::move(inner)) {}
 
-std::string Describe(const std::exception& error) {
+static std::string Describe(const std::exception& error) {
     std::string text = ReadableName(typeid(error)) + ": " + error.what();
     if (auto* own = dynamic_cast<const Exception*>(&error); own && own->Inner())
         text += " <- " + Describe(own->Inner());

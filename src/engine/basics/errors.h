@@ -38,13 +38,9 @@ struct InvalidOperationError : Exception {
 struct FormatError : Exception {
     using Exception::Exception;
 };
-struct NotSupportedError : Exception {
-    using Exception::Exception;
-};
 
 // The error's class and message, and those of the errors inside it, on one line.
 std::string Describe(const std::exception_ptr& error);
-std::string Describe(const std::exception& error);
 
 // A class's name as the compiler knows it, without its namespaces.
 std::string ReadableName(const std::type_info& type);

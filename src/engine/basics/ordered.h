@@ -51,7 +51,7 @@ public:
         uint32_t place = found->second;
         m_Index.erase(found);
         m_Free.push_back(place);
-        m_Places[place].reset();
+        std::exchange(m_Places[place], std::nullopt); // ends when its place is free: its end may use the map
         return true;
     }
     void Clear() { m_Index.clear(), m_Places.clear(), m_Free.clear(); }

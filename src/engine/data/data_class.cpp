@@ -20,8 +20,8 @@ Known& TheKnown() {
 
 } // namespace
 
-const DataClass& AddDataClass(DataClass made) {
-    if (auto again = TheKnown().byType.find(*made.type); again != TheKnown().byType.end()) return *again->second;
+void AddDataClass(DataClass made) {
+    if (TheKnown().byType.contains(*made.type)) return;
     auto known = std::make_unique<DataClass>(std::move(made));
     if (known->name.empty()) known->name = ReadableName(*known->type);
     std::shared_ptr<Data> instance = known->make();
@@ -31,7 +31,7 @@ const DataClass& AddDataClass(DataClass made) {
     std::string_view name = known->name;
     auto [place, isNew] = TheKnown().byName.try_emplace(name, std::move(known));
     if (!isNew) throw InvalidOperationError("two stored classes are named " + std::string(name));
-    return *(TheKnown().byType[*place->second->type] = place->second.get());
+    TheKnown().byType[*place->second->type] = place->second.get();
 }
 
 const DataClass* FindDataClass(std::string_view name) {

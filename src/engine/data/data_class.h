@@ -16,7 +16,7 @@ struct DataClass {
     FieldTable fields; // offsets from the Data
 };
 
-const DataClass& AddDataClass(DataClass made);
+void AddDataClass(DataClass made);
 const DataClass* FindDataClass(std::string_view name);
 // Throws for a class that was never registered.
 const DataClass& DataClassOf(const Data& data);

@@ -78,25 +78,39 @@ void DocumentReader::Value(std::string& value) {
     value = m_At.Text();
 }
 
+static bool ReadMembers(JsonValue record, std::span<float> values, std::string_view names) {
+    bool fits = true;
+    for (JsonValue member : record) {
+        size_t i = member.Name().size() == 1 ? names.find(member.Name()) : names.npos;
+        fits &= i != names.npos && member.Number(values[i]);
+    }
+    return fits;
+}
+
+static bool ReadItems(JsonValue list, std::span<float> values) {
+    bool fits = list.Size() <= values.size();
+    for (size_t i = 0; JsonValue item : list) fits = fits && item.Number(values[i++]);
+    return fits;
+}
+
+// Without an alpha of its own it is opaque.
+static bool ReadColor(std::string_view text, std::span<float> values) {
+    if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return false;
+    uint32_t color = 0;
+    const char* end = text.data() + text.size();
+    if (std::from_chars(text.data() + 1, end, color, 16).ptr != end) return false;
+    if (text.size() == 7) color = color << 8 | 255;
+    for (size_t i = 0; i < 4; i++) values[i] = static_cast<float>(color >> (24 - 8 * i) & 255) / 255;
+    return true;
+}
+
 // Besides {"x":1,"y":2}, people may write [1, 2], and colours as "#ee7a62" or "#ee7a6280".
 void DocumentReader::Numbers(std::span<float> values, const char* names) {
-    if (m_At.Is(JsonKind::Record)) {
-        for (size_t i = 0; i < values.size(); i++) m_At[std::string_view(names + i, 1)].Number(values[i]);
-    } else if (m_At.Is(JsonKind::List) && m_At.Size() <= values.size()) {
-        size_t i = 0;
-        for (JsonValue number : m_At)
-            if (!number.Number(values[i++])) return Fault("only numbers in the list");
-    } else if (std::string_view hex = m_At.Text();
-               names[0] == 'r' && hex.starts_with('#') && (hex.size() == 7 || hex.size() == 9)) {
-        values.back() = 1; // without an alpha of its own it is opaque
-        for (size_t i = 0; i * 2 + 2 < hex.size(); i++) {
-            int part = 0;
-            std::from_chars(hex.data() + i * 2 + 1, hex.data() + i * 2 + 3, part, 16);
-            values[i] = static_cast<float>(part) / 255;
-        }
-    } else {
-        Fault("numbers for " + std::string(names, values.size()));
-    }
+    std::string_view letters(names, values.size());
+    bool fits = m_At.Is(JsonKind::Record) ? ReadMembers(m_At, values, letters)
+                : m_At.Is(JsonKind::List) ? ReadItems(m_At, values)
+                                          : letters == "rgba" && ReadColor(m_At.Text(), values);
+    if (!fits) Fault("numbers for " + std::string(letters));
 }
 
 void DocumentReader::Enumeration(int64_t& value, std::span<const EnumName> names) {

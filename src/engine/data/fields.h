@@ -2,7 +2,6 @@
 
 #include "engine/data/archive.h"
 
-#include <cstring>
 #include <initializer_list>
 #include <string>
 #include <typeinfo>
@@ -38,13 +37,8 @@ struct FieldTable {
 template <class T>
 inline constexpr FieldOps OpsFor{
     [](Archive& archive, void* field) { Transfer(archive, *static_cast<T*>(field)); },
-    [](void* field, const void* from) {
-        if constexpr (std::is_trivially_copyable_v<T>)
-            std::memcpy(field, from, sizeof(T));
-        else
-            *static_cast<T*>(field) = *static_cast<const T*>(from);
-    },
-    &typeid(T), MayHoldLinks<T>};
+    [](void* field, const void* from) { *static_cast<T*>(field) = *static_cast<const T*>(from); }, &typeid(T),
+    MayHoldLinks<T>};
 
 struct FieldRef {
     const void* at;

@@ -31,13 +31,12 @@ void WriteAll(int descriptor, std::string_view text, const std::filesystem::path
 } // namespace
 
 std::optional<std::string> ReadFile(const std::filesystem::path& file) {
-    std::ifstream stream(file, std::ios::binary | std::ios::ate);
-    if (!stream) return {};
-    auto size = stream.tellg();
-    if (size < 0) return {};
-    std::string text(static_cast<size_t>(size), '\0');
-    stream.seekg(0);
-    if (!stream.read(text.data(), size)) return {};
+    std::error_code error; // a folder has no size, though a stream would open it
+    auto size = std::filesystem::file_size(file, error);
+    std::ifstream stream(file, std::ios::binary);
+    if (error || !stream) return {};
+    std::string text(size, '\0');
+    if (!stream.read(text.data(), static_cast<std::streamsize>(size))) return {};
     return text;
 }
 

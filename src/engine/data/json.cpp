@@ -21,7 +21,6 @@ public:
         while (!m_Open.empty()) Continue();
         SkipBlanks();
         if (m_At != m_Text.size()) Fail("nothing may follow the document");
-        m_Nodes.push_back({.kind = JsonKind::Missing});
     }
 
 private:
@@ -205,14 +204,8 @@ int Json::LineAt(uint32_t position) const {
 
 JsonKind JsonValue::Kind() const { return m_Document ? m_Document->m_Nodes[m_Node].kind : JsonKind::Missing; }
 
-std::string_view JsonValue::Text(std::string_view fallback) const {
-    if (!Is(JsonKind::Text)) return fallback;
-    const Json::Node& node = m_Document->m_Nodes[m_Node];
-    return std::string_view(m_Document->m_Text).substr(node.begin, node.length);
-}
-
-std::string_view JsonValue::NumberText() const {
-    if (!Is(JsonKind::Number)) return {};
+std::string_view JsonValue::TextOf(JsonKind kind) const {
+    if (!Is(kind)) return {};
     const Json::Node& node = m_Document->m_Nodes[m_Node];
     return std::string_view(m_Document->m_Text).substr(node.begin, node.length);
 }

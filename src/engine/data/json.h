@@ -12,8 +12,8 @@ namespace engine {
 
 enum class JsonKind : uint8_t { Missing, Null, False, True, Number, Text, List, Record };
 
-// One value of a read document, good as long as the document lives. Asking a value for what it isn't gives the
-// fallback, asking for what isn't there gives a missing value: readers check where it matters.
+// One value of a read document, good as long as the document lives. Asked for what it isn't, a value gives false or an
+// empty text, and asked for what isn't there, a missing value: readers check where it matters.
 class JsonValue {
 public:
     JsonValue() = default;
@@ -23,12 +23,12 @@ public:
     bool Is(JsonKind kind) const { return Kind() == kind; }
     bool IsBool() const { return Is(JsonKind::True) || Is(JsonKind::False); }
 
-    bool Bool(bool fallback = false) const { return IsBool() ? Is(JsonKind::True) : fallback; }
-    std::string_view Text(std::string_view fallback = {}) const;
+    bool Bool() const { return Is(JsonKind::True); }
+    std::string_view Text() const { return TextOf(JsonKind::Text); }
     // Exact for each type; false when it isn't a number that fits.
     template <class N>
     bool Number(N& number) const {
-        std::string_view text = NumberText();
+        std::string_view text = TextOf(JsonKind::Number);
         N read{};
         auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), read);
         if (text.empty() || error != std::errc() || end != text.data() + text.size()) return false;
@@ -69,7 +69,7 @@ private:
     JsonValue(const Json* document, uint32_t node)
         : m_Document(document)
         , m_Node(node) {}
-    std::string_view NumberText() const;
+    std::string_view TextOf(JsonKind kind) const; // empty when it is of another kind
     const Json* m_Document = nullptr;
     uint32_t m_Node = 0;
 };

@@ -82,12 +82,6 @@ std::string Preferences::Text(std::string_view key, std::string fallback) { retu
 void Preferences::SetInt(std::string_view key, int32_t value) { Set(key, value); }
 void Preferences::SetFloat(std::string_view key, float value) { Set(key, value); }
 void Preferences::SetText(std::string_view key, std::string value) { Set(key, std::move(value)); }
-void Preferences::Remove(std::string_view key) { g_Changed |= TheValues().Remove(std::string(key)); }
-
-void Preferences::RemoveAll() {
-    TheValues().Clear();
-    g_Changed = true;
-}
 
 void Preferences::Flush() {
     if (!g_Changed) return;

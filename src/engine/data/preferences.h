@@ -18,8 +18,6 @@ public:
     static void SetInt(std::string_view key, int32_t value);
     static void SetFloat(std::string_view key, float value);
     static void SetText(std::string_view key, std::string value);
-    static void Remove(std::string_view key);
-    static void RemoveAll();
 
     static void Flush();
     // Forgets what is in memory; the next use reads the data folder's file.

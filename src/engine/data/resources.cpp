@@ -106,15 +106,16 @@ Asset* Resources::LoadAsset(std::type_index type, std::string_view path) {
     if (kind == state.kinds.end()) throw ArgumentError("no files are made into " + std::string(type.name()));
     auto file = FileOf(kind->second.folder, path);
     if (!file) return nullptr;
-    std::shared_ptr<Asset> asset;
+    auto& asset = state.assets[{type, std::string(path)}]; // one that refers to itself finds nothing here
     try {
-        asset = kind->second.make(*file);
-        asset->SetName(std::string(path.substr(path.rfind('/') + 1)));
-        asset->m_IsLoaded = true;
+        std::shared_ptr<Asset> made = kind->second.make(*file);
+        made->SetName(std::string(path.substr(path.rfind('/') + 1)));
+        made->m_IsLoaded = true;
+        asset = std::move(made);
     } catch (const std::exception& error) {
         Console::Write(Severity::Error, file->string() + ": " + error.what());
     }
-    return (state.assets[{type, std::string(path)}] = std::move(asset)).get();
+    return asset.get();
 }
 
 Ref<SceneObject> Resources::LoadTemplate(std::string_view path) {
@@ -123,8 +124,8 @@ Ref<SceneObject> Resources::LoadTemplate(std::string_view path) {
     if (known != state.templates.end()) return known->second;
     auto file = FileOf("templates", path);
     if (!file) return nullptr;
-    state.templates[std::string(path)] = nullptr; // a template made of itself finds nothing here
-    return state.templates[std::string(path)] = ReadTemplateFile(*file);
+    SceneObject*& root = state.templates[std::string(path)]; // a template made of itself finds nothing here
+    return root = ReadTemplateFile(*file);
 }
 
 } // namespace engine

@@ -129,6 +129,11 @@ private:
         return &copy;
     }
 
+    static bool Truth(JsonValue value) {
+        if (!value.IsBool()) throw JsonError("expected true or false", value.Line());
+        return value.Bool();
+    }
+
     static Vector3 Numbers(JsonValue value, Vector3 fallback) {
         if (!value) return fallback;
         Faults faults;
@@ -149,7 +154,7 @@ private:
             object.m_Layer = Layers::Find(layer.Text());
             if (object.m_Layer < 0) throw JsonError("no such layer: " + std::string(layer.Text()), layer.Line());
         }
-        if (JsonValue active = value["active"]) object.SetActive(active.Bool(true));
+        if (JsonValue active = value["active"]) object.SetActive(Truth(active));
         object.SetLocalPosition(Numbers(value["at"], object.LocalPosition()));
         JsonValue turn = value["turn"], scale = value["scale"];
         float single = 0;
@@ -167,7 +172,7 @@ private:
             if (!type) throw JsonError("no such component: " + std::string(name.type), value.Line());
             component = &World::AddTo(object, *type);
         }
-        if (JsonValue enabled = value["$enabled"]) component->SetEnabled(enabled.Bool(true));
+        if (JsonValue enabled = value["$enabled"]) component->SetEnabled(Truth(enabled));
         m_ToFill.emplace_back(value, component);
     }
 
@@ -231,12 +236,11 @@ Object* AssetReader::FindObject(std::string_view, const LinkType&) { return null
 
 void AssetReader::Link(RefBase& link, const LinkType& type) {
     link = {};
+    if (At().Is(JsonKind::Null) || (At().Is(JsonKind::Text) && At().Text().empty())) return;
     Object* object = nullptr;
     if (JsonValue path = At()["template"])
         object = Fitting(Resources::LoadTemplate(path.Text()).Get(), type);
-    else if (At().Text().empty())
-        return At().Is(JsonKind::Text) || At().Is(JsonKind::Null) ? void() : Fault("a reference");
-    else if (type.assetKind && Resources::IsAssetKind(*type.assetKind))
+    else if (Resources::IsAssetKind(*type.assetKind))
         object = Resources::LoadAsset(*type.assetKind, At().Text());
     else
         object = FindObject(At().Text(), type);

@@ -12,7 +12,6 @@ namespace engine {
 class SceneLoad {
 public:
     bool Done() const { return m_Done; }
-    const std::string& Name() const { return m_Name; }
 
 private:
     friend class SceneLoads;

@@ -29,11 +29,12 @@ public:
     auto operator co_await() const { return Next().operator co_await(); }
 
     void Send(const T& value) const {
-        for (const auto& listener : std::vector(*m_Listeners)) {
+        auto listeners = m_Listeners; // a listener may end the trigger
+        for (const auto& listener : std::vector(*listeners)) {
             if (listener->ended) continue; // by one before it
             if (listener->once) {
                 listener->ended = true;
-                std::erase(*m_Listeners, listener);
+                std::erase(*listeners, listener);
             }
             try {
                 listener->action(value);
@@ -70,9 +71,8 @@ public:
     const T& Value() const { return *m_Value; }
     // Tells everyone, also when the value is the same as before.
     void SetValue(T value) {
-        AsyncTrigger<T> later = m_Later; // a listener may end the property
         *m_Value = value;
-        later.Send(value);
+        m_Later.Send(value);
     }
     // The current value at once, then each later one, until what it returns is called.
     Action<> Subscribe(Action<T> action) const {

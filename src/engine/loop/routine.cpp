@@ -22,8 +22,9 @@ struct RoutineRun {
     ~RoutineRun() { Free(); }
     void Free(size_t from = 0) {
         while (frames.size() > from) {
-            frames.back().destroy();
-            frames.pop_back();
+            Frame last = frames.back();
+            frames.pop_back(); // first: a local that ends may stop this run again
+            last.destroy();
         }
     }
     void DropInterrupted() {

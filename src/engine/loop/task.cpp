@@ -9,11 +9,13 @@
 namespace engine {
 
 // An error in one call doesn't keep the others from theirs.
-static void CallLogged(const std::function<void()>& call) {
-    try {
-        call();
-    } catch (...) {
-        Console::Write(std::current_exception());
+static void CallAll(const std::vector<std::function<void()>>& calls) {
+    for (const auto& call : calls) {
+        try {
+            call();
+        } catch (...) {
+            Console::Write(std::current_exception());
+        }
     }
 }
 
@@ -39,7 +41,7 @@ bool TaskState::Complete(Status status, std::exception_ptr error) {
     auto waiters = std::move(m_Waiters);
     auto listeners = std::move(m_Listeners);
     for (Suspended& waiter : waiters) waiter.Resume();
-    for (auto& listener : listeners) CallLogged(listener);
+    CallAll(listeners);
     return true;
 }
 
@@ -76,6 +78,11 @@ std::vector<Suspended> g_TimeUpdates, g_TimeUpdatesNow; // two, to keep their me
 std::mutex g_PostMutex;
 std::vector<std::function<void()>> g_Posted;
 
+std::vector<std::function<void()>> TakePosted() {
+    std::lock_guard lock(g_PostMutex);
+    return std::exchange(g_Posted, {});
+}
+
 } // namespace
 
 Task<> After(float seconds, Clock clock) {
@@ -100,18 +107,14 @@ void StepTimeUpdate() {
     g_TimeUpdatesNow.swap(g_TimeUpdates);
     for (Suspended& waiter : g_TimeUpdatesNow) waiter.Resume();
     g_TimeUpdatesNow.clear();
-    std::vector<std::function<void()>> posted;
-    {
-        std::lock_guard lock(g_PostMutex);
-        posted.swap(g_Posted);
-    }
-    for (auto& call : posted) CallLogged(call);
+    CallAll(TakePosted());
 }
 
 void ClearTasks() {
-    g_TimeUpdates.clear();
-    std::lock_guard lock(g_PostMutex);
-    g_Posted.clear();
+    TakePosted();
+    while (!g_TimeUpdates.empty()) { // whoever awaits one of them may wait again
+        auto dropped = std::move(g_TimeUpdates);
+    }
 }
 
 } // namespace engine

@@ -261,6 +261,6 @@ void PostToMainThread(std::function<void()> call);
 
 // For the frame loop alone.
 void StepTimeUpdate();
-void ClearTasks();
+void ClearTasks(); // drops those that wait for it, and what was posted
 
 } // namespace engine

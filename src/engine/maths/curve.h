@@ -33,7 +33,7 @@ public:
     void Fields(FieldList& list);
 
 private:
-    std::vector<CurveKey> m_Keys;
+    std::vector<CurveKey> m_Keys; // in the order of their times, in data too
 };
 
 } // namespace engine

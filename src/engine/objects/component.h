@@ -92,7 +92,7 @@ private:
     SceneObject* m_Host = nullptr;
     const ComponentClass* m_Class = nullptr;
     uint64_t m_OnSince = 0; // number of the phase in which it was enabled; it takes part from the next one on
-    int32_t m_StepIndex[7] = {-1, -1, -1, -1, -1, -1, -1};
+    int32_t m_StepIndex[7] = {-1, -1, -1, -1, -1, -1, -1}; // its place in each list of steps, -1 when it isn't in there
     bool m_Enabled = true;
     bool m_Created = false;
     bool m_On = false;

@@ -35,17 +35,21 @@ void OperationList::Put(std::string_view name, std::function<void(Component&, co
     m_Table.entries.push_back({std::string(name), std::move(call)});
 }
 
+bool CallOperation(Component& component, std::string_view name, const Argument& argument) {
+    auto* operation = component.GetClass().operations.Find(name);
+    if (operation) World::Guard(component, [&] { operation->call(component, argument); });
+    return operation;
+}
+
 FIELDS(WiredCall, NoBase, m_Target, m_Operation, m_Text, m_Number, m_Object)
 FIELDS(WiredCalls, NoBase, m_Calls)
 
 void WiredCall::Call() const {
     Argument argument = m_Object ? Argument(m_Object.Get()) : m_Text.empty() ? Argument(m_Number) : Argument(m_Text);
-    if (auto* object = dynamic_cast<SceneObject*>(m_Target.Get())) {
+    if (auto* object = dynamic_cast<SceneObject*>(m_Target.Get()))
         object->Send(m_Operation, argument);
-    } else if (auto* component = dynamic_cast<Component*>(m_Target.Get())) {
-        if (auto* operation = component->GetClass().operations.Find(m_Operation))
-            World::Guard(*component, [&] { operation->call(*component, argument); });
-    }
+    else if (auto* component = dynamic_cast<Component*>(m_Target.Get()))
+        CallOperation(*component, m_Operation, argument);
 }
 
 void WiredCalls::operator()() const {

@@ -98,6 +98,9 @@ private:
 #define ENGINE_EXPAND2(...) ENGINE_EXPAND1(ENGINE_EXPAND1(ENGINE_EXPAND1(ENGINE_EXPAND1(__VA_ARGS__))))
 #define ENGINE_EXPAND1(...) __VA_ARGS__
 
+// False when the component has no operation of that name. An error that leaves it is logged.
+bool CallOperation(Component& component, std::string_view name, const Argument& argument);
+
 // One call that data wires up: "when this happens, do that".
 struct WiredCall {
     Ref<Object> m_Target; // a component, or an object all of whose components are asked
@@ -116,7 +119,6 @@ struct WiredCalls {
 
     void Fields(class FieldList& list);
     void operator()() const;
-    bool Empty() const { return m_Calls.empty(); }
 };
 
 } // namespace engine

@@ -102,7 +102,6 @@ public:
     bool empty() const { return m_Items.empty(); }
 
     void push_back(Ref<T> item) { m_Items.push_back(item); }
-    void insert(size_t index, Ref<T> item) { m_Items.insert(m_Items.begin() + static_cast<std::ptrdiff_t>(index), item); }
     void Set(size_t index, Ref<T> item) { m_Items[index] = item; }
     void erase(size_t index) { m_Items.erase(m_Items.begin() + static_cast<std::ptrdiff_t>(index)); }
     void clear() { m_Items.clear(); }

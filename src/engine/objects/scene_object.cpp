@@ -84,6 +84,7 @@ void SceneObject::PlaceInWorld(Vector3 position, Quaternion rotation, Vector3 sc
 
 void SceneObject::SetParent(SceneObject* parent, Keep keep) {
     if (parent == m_Parent) return;
+    if (!Alive() || (parent && !parent->Alive())) ThrowNullReference();
     if (parent && parent->IsBelow(*this)) throw ArgumentError(m_Name + " can't become a child of what is below it");
     Vector3 position = Position(), scale = Scale();
     Quaternion rotation = Rotation();
@@ -103,9 +104,9 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep) {
 }
 
 std::vector<SceneObject*>& SceneObject::Siblings() const {
-    static std::vector<SceneObject*> alone;
-    if (m_Parent) return m_Parent->m_Children;
-    return m_Scene ? m_Scene->m_Roots : (alone = {const_cast<SceneObject*>(this)});
+    static std::vector<SceneObject*> none; // beside a template's root
+    none.clear();
+    return m_Parent ? m_Parent->m_Children : m_Scene ? m_Scene->m_Roots : none;
 }
 
 SceneObject* SceneObject::Find(std::string_view path) const {
@@ -128,13 +129,12 @@ size_t SceneObject::SiblingIndex() const {
 }
 
 void SceneObject::SetSiblingIndex(size_t index) {
+    if (!Alive()) ThrowNullReference();
     auto& siblings = Siblings();
     std::erase(siblings, this);
     index = std::min(index, siblings.size());
     siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(index), this);
 }
-
-Scene* SceneObject::GetScene() const { return m_Parent ? m_Parent->GetScene() : m_Scene; }
 
 Component& SceneObject::Add(const ComponentClass& type) {
     Component& component = World::AddTo(*this, type);
@@ -144,12 +144,7 @@ Component& SceneObject::Add(const ComponentClass& type) {
 
 bool SceneObject::Send(std::string_view operation, const Argument& argument) const {
     bool received = false;
-    ForEach<Component>(In::Object, [&](Component& component) {
-        if (auto* found = component.GetClass().operations.Find(operation)) {
-            received = true;
-            World::Guard(component, [&] { found->call(component, argument); });
-        }
-    });
+    ForEach<Component>(In::Object, [&](Component& one) { received |= CallOperation(one, operation, argument); });
     return received;
 }
 

@@ -76,7 +76,6 @@ public:
     void SetSiblingIndex(size_t index);
     void MoveToFirst() { SetSiblingIndex(0); }
     void MoveToLast() { SetSiblingIndex(SIZE_MAX); }
-    Scene* GetScene() const; // none for templates
 
     // Components.
     const std::vector<Component*>& Components() const { return m_Components; }
@@ -117,6 +116,7 @@ private:
     void PlaceChanged();
     void PlaceInWorld(Vector3 position, Quaternion rotation, Vector3 scale);
     std::vector<SceneObject*>& Siblings() const;
+    Scene* GetScene() const { return m_Parent ? m_Parent->GetScene() : m_Scene; } // none for templates
 
     std::string m_Name;
     SceneObject* m_Parent = nullptr;
@@ -126,7 +126,7 @@ private:
     Vector3 m_LocalPosition, m_LocalScale{1, 1, 1};
     Quaternion m_LocalRotation;
     mutable Matrix m_ToWorld;
-    mutable bool m_ToWorldKnown = true;
+    mutable bool m_ToWorldKnown = false;
     bool m_ActiveSelf = true;
     bool m_Active = true;
     bool m_Live = false; // in a scene, not in a template

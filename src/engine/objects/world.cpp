@@ -5,6 +5,7 @@
 #include "engine/objects/copy.h"
 
 #include <array>
+#include <bit>
 #include <map>
 
 namespace engine {
@@ -103,7 +104,7 @@ void World::BringToLife(const std::vector<SceneObject*>& roots, SceneObject* par
 
 void World::UpdateActive(SceneObject& object, std::vector<Component*>& changed) {
     bool active = object.m_ActiveSelf && (!object.m_Parent || object.m_Parent->m_Active);
-    bool live = object.m_Parent ? object.m_Parent->m_Live : object.m_Scene != nullptr;
+    bool live = object.Alive() && (object.m_Parent ? object.m_Parent->m_Live : object.m_Scene != nullptr);
     if (active == object.m_Active && live == object.m_Live) return;
     if (active != object.m_Active)
         changed.insert(changed.end(), object.m_Components.begin(), object.m_Components.end());
@@ -125,7 +126,7 @@ void World::Settle(SceneObject& changedRoot) {
 
 void World::Wake(const std::vector<Component*>& components) {
     for (Component* component : components) {
-        if (component->m_Created || !component->Alive() || !component->m_Host->Active()) continue;
+        if (component->m_Created || component->m_Ending || !component->m_Host->Active()) continue;
         component->m_Created = true;
         Guard(*component, [component] { component->CreationStep(); });
     }
@@ -133,7 +134,7 @@ void World::Wake(const std::vector<Component*>& components) {
 }
 
 void World::Refresh(Component& component) {
-    bool on = component.Alive() && component.m_Created && !component.m_Ending && component.ActiveAndEnabled();
+    bool on = component.m_Created && !component.m_Ending && component.ActiveAndEnabled();
     if (on == component.m_On) return;
     component.m_On = on;
     if (on) {
@@ -146,6 +147,7 @@ void World::Refresh(Component& component) {
 }
 
 void World::Join(Component& component) {
+    static_assert(std::extent_v<decltype(component.m_StepIndex)> == hooks::ListCount);
     component.m_OnSince = g_World.phase;
     for (int i = 0; i < hooks::ListCount; i++) {
         if (!(component.m_Class->hooks & (1u << i))) continue;
@@ -170,17 +172,14 @@ void World::Leave(Component& component) {
 // ---- steps
 
 template <class Step>
-void World::Walk(int number, Step&& step) {
+void World::Walk(hooks::Bits hook, Step&& step) {
     g_World.phase++;
+    int number = std::countr_zero<uint32_t>(hook);
     for (auto& [order, list] : g_World.steps[static_cast<size_t>(number)]) {
         for (size_t i = 0; i < list.items.size(); i++) {
             Component* component = list.items[i];
             if (!component || component->m_OnSince == g_World.phase) continue;
-            try {
-                step(*component);
-            } catch (...) {
-                Report(*component);
-            }
+            Guard(*component, [&] { step(*component); });
         }
         if (list.holes * 4 <= list.items.size()) continue;
         std::erase(list.items, nullptr);
@@ -191,26 +190,26 @@ void World::Walk(int number, Step&& step) {
 
 void World::StepPhysics() {
     RunFirstFrameSteps();
-    Walk(0, [](Component& c) { c.PhysicsStep(); });
+    Walk(hooks::Physics, [](Component& c) { c.PhysicsStep(); });
 }
 void World::StepFrame() {
     RunFirstFrameSteps();
-    Walk(1, [](Component& c) { c.FrameStep(); });
+    Walk(hooks::Frame, [](Component& c) { c.FrameStep(); });
 }
 void World::StepMotion() {
-    Walk(2, [](Component& c) { c.MotionStep(); });
+    Walk(hooks::Motion, [](Component& c) { c.MotionStep(); });
 }
 void World::StepLateFrame() {
-    Walk(3, [](Component& c) { c.LateFrameStep(); });
+    Walk(hooks::LateFrame, [](Component& c) { c.LateFrameStep(); });
 }
 void World::TellPause(bool paused) {
-    Walk(4, [paused](Component& c) { c.PauseStep(paused); });
+    Walk(hooks::Pause, [paused](Component& c) { c.PauseStep(paused); });
 }
 void World::TellFocus(bool focused) {
-    Walk(5, [focused](Component& c) { c.FocusStep(focused); });
+    Walk(hooks::Focus, [focused](Component& c) { c.FocusStep(focused); });
 }
 void World::TellQuit() {
-    Walk(6, [](Component& c) { c.QuitStep(); });
+    Walk(hooks::Quit, [](Component& c) { c.QuitStep(); });
 }
 
 void World::RunFirstFrameSteps() {
@@ -256,32 +255,33 @@ void World::End(const std::vector<Component*>& components) {
         Refresh(*component);
     }
     for (Component* component : components) {
-        if (component->m_Created) Guard(*component, [component] { component->DestroyStep(); });
-        component->m_Created = false;
+        if (std::exchange(component->m_Created, false)) Guard(*component, [component] { component->DestroyStep(); });
         Routines::StopAll(*component);
     }
 }
 
-static void ExpireBelow(SceneObject& object, void (*expire)(Object&)) {
-    for (Component* component : object.Components()) expire(*component);
-    for (SceneObject* child : object.Children()) ExpireBelow(*child, expire);
-    expire(object);
+// What a step that still runs adds to it from now on never comes to life, and is freed with it.
+void World::Expire(SceneObject& object) {
+    for (Component* component : object.m_Components) component->Expire();
+    for (SceneObject* child : object.m_Children) Expire(*child);
+    object.m_Live = false;
+    object.m_Scene = nullptr;
+    object.Expire();
 }
 
 void World::DestroyObject(SceneObject& object) {
     if (object.m_Ending) return; // it is being destroyed further up
     object.m_Ending = true;
     std::vector<Component*> components;
-    Gather(object, components);
-    End(components);
-    // What its last steps have added ends with it.
-    std::vector<Component*> late;
-    Gather(object, late);
-    std::erase_if(late, [](Component* component) { return component->m_Ending; });
-    End(late);
+    do { // again for what the last steps have added
+        components.clear();
+        Gather(object, components);
+        std::erase_if(components, [](Component* one) { return one->m_Ending && !one->m_Created; });
+        End(components);
+    } while (!components.empty());
     SceneObject* parent = object.m_Parent;
     std::erase(object.Siblings(), &object);
-    ExpireBelow(object, [](Object& one) { one.Expire(); });
+    Expire(object);
     g_World.dead.push_back(&object);
     TellChildrenChanged(parent);
 }
@@ -320,7 +320,12 @@ Scene* World::FindScene(std::string_view name) {
 }
 
 void World::UnloadScene(Scene& scene) {
-    while (!scene.m_Roots.empty()) DestroyObject(*scene.m_Roots.front());
+    while (!scene.m_Roots.empty()) {
+        SceneObject& root = *scene.m_Roots.front();
+        DestroyObject(root);
+        std::erase(scene.m_Roots, &root); // still there when this is called by its own last step
+        root.m_Scene = nullptr;
+    }
     std::erase(g_World.scenes, &scene);
     if (g_World.target == &scene) g_World.target = nullptr;
     delete &scene;

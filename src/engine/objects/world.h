@@ -126,10 +126,11 @@ private:
     static void Leave(Component& component);
     static void End(const std::vector<Component*>& components);
     static void DestroyObject(SceneObject& object);
+    static void Expire(SceneObject& object);
     static void DestroyComponent(Component& component);
     static void TellChildrenChanged(SceneObject* parent);
     template <class Step>
-    static void Walk(int list, Step&& step);
+    static void Walk(hooks::Bits hook, Step&& step);
 };
 
 } // namespace engine

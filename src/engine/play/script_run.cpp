@@ -44,12 +44,8 @@ void ScriptRun::AfterFrame() {
 }
 
 void ScriptRun::Do(const Script::Line& line) {
-    Guard(line, [&line] { ScriptCommands::Find(line.words[0])->act({line.words.begin() + 1, line.words.end()}); });
-}
-
-void ScriptRun::Guard(const Script::Line& line, const std::function<void()>& act) {
     try {
-        act();
+        ScriptCommands::Find(line.words[0])->act({line.words.begin() + 1, line.words.end()});
     } catch (const std::exception& error) {
         m_Faults.push_back(PlaceOf(line) + error.what());
         Application::Quit();

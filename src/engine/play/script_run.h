@@ -3,7 +3,6 @@
 #include "engine/basics/console.h"
 #include "engine/play/script.h"
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -26,7 +25,6 @@ private:
     bool WaitIsOver();
     void DoDueLines();
     void Do(const Script::Line& line);
-    void Guard(const Script::Line& line, const std::function<void()>& act);
     bool AtEnd() const { return m_Part + 1 == m_Script.parts.size() && m_Next == Part().lines.size(); }
     const Script::Part& Part() const { return m_Script.parts[m_Part]; }
     std::string PlaceOf(const Script::Line& line) const {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
 #include <string>
 
 namespace engine {
@@ -43,6 +44,25 @@ TEST(Ordered, EntriesMayBeRemovedDuringAWalk) {
         map.Remove(entry.key + 1);
     }
     EXPECT_EQ(sum, 0 + 2 + 4);
+}
+
+struct Farewell {
+    std::function<void()> m_AtEnd;
+    Farewell(std::function<void()> atEnd)
+        : m_AtEnd(std::move(atEnd)) {}
+    Farewell(Farewell&& other)
+        : m_AtEnd(std::exchange(other.m_AtEnd, nullptr)) {}
+    ~Farewell() {
+        if (m_AtEnd) m_AtEnd();
+    }
+};
+
+TEST(Ordered, TheEndOfARemovedValueMayUseTheMap) {
+    OrderedMap<std::string, Farewell> map;
+    map.Add("a", {[&map] { map.Add("a long name that is stored apart", {nullptr}); }});
+    map.Remove("a");
+    ASSERT_EQ(map.Size(), 1u);
+    EXPECT_EQ(map.begin()->key, "a long name that is stored apart");
 }
 
 } // namespace engine

@@ -15,6 +15,8 @@ static std::string Save(int number) {
     return std::to_string(number) + std::string(300000, 'a') + std::to_string(number);
 }
 
+TEST(Files, AFolderCannotBeRead) { EXPECT_FALSE(ReadFile(std::filesystem::temp_directory_path())); }
+
 // Writes one save after another, and tells of each that is finished.
 [[noreturn]] static void SaveForEver(const std::filesystem::path& file, int from, int finished) {
     for (int number = from;; number++) {

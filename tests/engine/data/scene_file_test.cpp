@@ -13,9 +13,10 @@ namespace engine {
 class SoapSettings : public DataAsset {
 public:
     float m_Foam = 0;
+    Ref<SoapSettings> m_Richer;
     void Fields(FieldList&) override;
 };
-FIELDS(SoapSettings, DataAsset, m_Foam)
+FIELDS(SoapSettings, DataAsset, m_Foam, m_Richer)
 
 class Soap : public Component {
 public:
@@ -104,7 +105,12 @@ TEST_F(SceneFile, AFaultyObjectIsReportedWithItsPlaceAndLeftOut) {
                    "line 3: m_Size: expected a number"},
              Fault{R"({"name": "Bad", "components": {"Soap": {"m_Dish": "Nowhere"}}})",
                    "line 3: m_Dish: expected a reference"},
+             Fault{R"({"name": "Bad", "components": {"Soap": {"m_Offset": {"x": 1, "Y": 2}}}})",
+                   "line 3: m_Offset: expected numbers for xyz"},
+             Fault{R"({"name": "Bad", "components": {"Soap": {"m_Color": "#12345g"}}})",
+                   "line 3: m_Color: expected numbers for rgba"},
              Fault{R"({"name": "Bad", "layer": "Attic"})", "no such layer: Attic"},
+             Fault{R"({"name": "Bad", "active": "no"})", "line 3: expected true or false"},
              Fault{R"({"name": "Bad", "colour": 1})", "an object has no \"colour\""},
              Fault{R"({"name": "Bad", "from": "Things/None"})", "no such template: Things/None"},
          }) {
@@ -118,6 +124,14 @@ TEST_F(SceneFile, AFaultyObjectIsReportedWithItsPlaceAndLeftOut) {
         EXPECT_TRUE(World::Find("Good"));
         EXPECT_FALSE(World::Find("Bad"));
     }
+}
+
+TEST_F(SceneFile, RecordsThatReferToEachOtherAreAFault) {
+    Write("data/egg.json", R"({"$type": "SoapSettings", "m_Richer": "hen"})");
+    Write("data/hen.json", R"({"$type": "SoapSettings", "m_Richer": "egg"})");
+    Resources::Open({m_Folder});
+    EXPECT_FALSE(Resources::Load<DataAsset>("egg"));
+    EXPECT_EQ(m_Console.Count("m_Richer: expected a reference", Severity::Error), 2);
 }
 
 TEST_F(SceneFile, TextThatIsNoJsonIsReportedAndTheSceneOpensEmpty) {

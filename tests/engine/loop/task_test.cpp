@@ -117,6 +117,22 @@ TEST_F(Tasks, AnotherThreadHandsItsResultToTheNextFrame) {
     EXPECT_EQ(source.GetTask().Result(), 2);
 }
 
+static Task<> WaitForEver() { co_await AfterTimeUpdate(); }
+static Task<> WaitAgain(Task<> first) {
+    try {
+        co_await first;
+    } catch (const CancelledError&) {
+    }
+    co_await AfterTimeUpdate();
+    g_Told += "never ";
+}
+
+TEST_F(Tasks, AClearedTaskMayBeAwaitedByOneThatWaitsAgain) {
+    WaitAgain(WaitForEver()).Forget();
+    ClearTasks();
+    EXPECT_EQ(g_Told, "");
+}
+
 TEST_F(Tasks, ACompletedTaskDoesNotSuspend) {
     TaskSource<int> source;
     source.Succeed(3);

@@ -133,6 +133,32 @@ TEST_F(World_, AComponentCanEndItselfAndOthersInsideItsOwnStep) {
     EXPECT_EQ(Taken(), "c:frame ");
 }
 
+TEST_F(World_, WhatLastStepsAddEndsWithTheirObject) {
+    SceneObject& object = Make("a");
+    object.Get<Scribe>()->m_Also = [&object](const char* step) {
+        if (std::string(step) != "destroy") return;
+        Make("b", &object).Get<Scribe>()->m_Also = [&object](const char* last) {
+            if (std::string(last) == "destroy") Make("c", &object);
+        };
+    };
+    Taken();
+    World::DestroyNow(&object);
+    EXPECT_EQ(Taken(),
+              "a:disable a:destroy b:create b:enable b:disable b:destroy c:create c:enable c:disable c:destroy ");
+}
+
+TEST_F(World_, ALastStepCanDestroyTheParent) {
+    SceneObject& parent = Make("parent");
+    SceneObject& object = Make("a", &parent);
+    Make("b", &object);
+    object.Get<Scribe>()->m_Also = [&parent](const char* step) {
+        if (std::string(step) == "destroy") World::DestroyNow(&parent);
+    };
+    Taken();
+    World::DestroyNow(&object);
+    EXPECT_EQ(Taken(), "a:disable b:disable a:destroy parent:disable parent:destroy b:destroy ");
+}
+
 TEST_F(World_, NeverActiveMeansNeverCreatedAndNeverDestroyed) {
     SceneObject& parent = World::Create("parent");
     parent.SetActive(false);
@@ -154,6 +180,36 @@ TEST_F(World_, AReferenceMadeAfterTheEndStaysAbsent) {
     SceneObject& object = World::Create("a");
     World::DestroyNow(&object);
     EXPECT_FALSE(Ref<SceneObject>(&object));
+}
+
+TEST_F(World_, WhatIsAddedToTheDestroyedTakesNoSteps) {
+    SceneObject &object = Make("a"), &other = Make("other");
+    World::DestroyNow(&object);
+    Taken();
+    object.SetActive(false);
+    object.SetActive(true);
+    object.Add<Scribe>();
+    Make("b", &object);
+    EXPECT_THROW(other.SetParent(&object), NullReferenceError);
+    EXPECT_THROW(object.SetParent(&other), NullReferenceError);
+    World::EndFrame();
+    World::StepFrame();
+    EXPECT_EQ(Taken(), "other:first other:frame ");
+}
+
+TEST_F(World_, ALastStepCanUnloadItsOwnScene) {
+    World::Create("kept");
+    Scene& room = World::AddScene("Room");
+    World::SetTargetScene(room);
+    SceneObject& object = Make("a");
+    Make("b");
+    object.Get<Scribe>()->m_Also = [&room](const char* step) {
+        if (std::string(step) == "destroy") World::UnloadScene(room);
+    };
+    Taken();
+    World::DestroyNow(&object);
+    EXPECT_EQ(Taken(), "a:disable a:destroy b:disable b:destroy ");
+    EXPECT_EQ(World::Scenes().size(), 1u);
 }
 
 struct Paper : Asset {
@@ -180,6 +236,34 @@ static Routine Outer(int* steps) {
     ++*steps;
     co_yield EndOfFrame;
     ++*steps;
+}
+
+struct Caller {
+    std::function<void()> m_AtEnd;
+    ~Caller() { m_AtEnd(); }
+};
+static Routine Hold(std::function<void()> atEnd) {
+    Caller caller{std::move(atEnd)};
+    co_yield NextFrame;
+}
+
+TEST_F(World_, ALocalOfAStoppedRoutineMayStopItToo) {
+    Scribe& scribe = *Make("a").Get<Scribe>();
+    int ends = 0;
+    scribe.StartRoutine(Hold([&] { ends++, scribe.StopRoutines(); }));
+    scribe.StopRoutines();
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(World_, RoutinesStartedUnderANameEndTogether) {
+    Scribe& scribe = *Make("a").Get<Scribe>();
+    std::string ended;
+    scribe.StartRoutine(Hold([&] { ended += "blink "; }), "blink");
+    scribe.StartRoutine(Hold([&] { ended += "nod "; }), "nod");
+    scribe.StartRoutine(Hold([&] { ended += "blink "; }), "blink");
+    scribe.StopRoutines("blink");
+    EXPECT_EQ(ended, "blink blink ");
+    scribe.StopRoutines();
 }
 
 TEST_F(World_, RoutinesStepOnceAFrameAndEndWithTheirObjectsActivity) {

@@ -9,8 +9,10 @@
 namespace services {
 
 TEST(AppSessionTracker, CountsTheStartsOfEachVersion) {
-    SetDataFolder(std::filesystem::path(testing::TempDir()) / "session_test");
-    Preferences::RemoveAll();
+    auto folder = std::filesystem::path(testing::TempDir()) / "session_test";
+    std::filesystem::remove_all(folder);
+    SetDataFolder(folder);
+    Preferences::Reload();
     auto start = [](const char* version) {
         Application::SetVersion(version);
         return AppSessionTracker().sessionCountForCurrentVersion();
