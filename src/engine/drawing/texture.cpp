@@ -103,7 +103,8 @@ void Texture::Prepare() const {
 void Texture::UploadPrepared() {
     while (!g_Prepared.empty()) {
         const Texture* next = g_Prepared.front().Get();
-        bool waits = next && next->m_Ahead && next->m_Ahead->scale == next->ScaleFor(1); // else it has been needed since
+        bool waits =
+            next && next->m_Ahead && next->m_Ahead->scale == next->ScaleFor(1); // else it has been needed since
         if (waits && !next->m_Ahead->picture.Done()) return;
         g_Prepared.pop_front();
         if (waits) return void(next->Spot(1, false));
