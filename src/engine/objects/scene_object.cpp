@@ -117,6 +117,10 @@ SceneObject* SceneObject::Find(std::string_view path) const {
     return nullptr;
 }
 
+bool SceneObject::IsCalled(std::string_view name) const {
+    return m_Name == name || std::string_view(m_Name).substr(0, m_Name.find('%')) == name;
+}
+
 bool SceneObject::IsBelow(const SceneObject& other) const {
     for (const SceneObject* at = this; at; at = at->m_Parent)
         if (at == &other) return true;

@@ -28,6 +28,7 @@ public:
     ~SceneObject() override;
 
     const std::string& Name() const { return m_Name; }
+    bool IsCalled(std::string_view name) const; // what follows a "%" in its own name may be left out
     void SetName(std::string name) { m_Name = std::move(name); }
     // Names from the top-level object down, joined by "/".
     std::string Path() const;

@@ -373,8 +373,7 @@ SceneObject* World::Find(std::string_view path) {
 
 static SceneObject* FindNamed(SceneObject& object, std::string_view name, bool active) {
     if (active && !object.Active()) return nullptr;
-    std::string_view own = object.Name();
-    if (own == name || own.substr(0, own.find('%')) == name) return &object;
+    if (object.IsCalled(name)) return &object;
     for (SceneObject* child : object.Children())
         if (SceneObject* found = FindNamed(*child, name, active)) return found;
     return nullptr;

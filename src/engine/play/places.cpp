@@ -10,8 +10,22 @@
 
 namespace engine {
 
+static SceneObject* Follow(const std::vector<SceneObject*>& objects, std::string_view path) {
+    size_t end = std::min(path.find('/'), path.size());
+    for (SceneObject* object : objects) {
+        if (!object->IsCalled(path.substr(0, end))) continue;
+        if (end == path.size()) return object;
+        if (SceneObject* found = Follow(object->Children(), path.substr(end + 1))) return found;
+    }
+    return nullptr;
+}
+
 SceneObject* FindObject(const std::string& pathOrName) {
-    return pathOrName.find('/') == std::string::npos ? World::FindByName(pathOrName) : World::Find(pathOrName);
+    if (pathOrName.find('/') == std::string::npos) return World::FindByName(pathOrName);
+    if (SceneObject* exact = World::Find(pathOrName)) return exact;
+    for (Scene* scene : World::Scenes())
+        if (SceneObject* found = Follow(scene->Roots(), pathOrName)) return found;
+    return nullptr;
 }
 
 std::optional<Vector2> ScreenPoint(const SceneObject& object) {

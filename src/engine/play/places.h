@@ -9,7 +9,8 @@ namespace engine {
 
 class SceneObject;
 
-// By its path from a top-level object, or the first of that name in any scene.
+// By its path from a top-level object, or the first of that name in any scene. What follows a "%" in a name may be left
+// out.
 SceneObject* FindObject(const std::string& pathOrName);
 
 // Where an element of the interface lies, or where the camera that sees an object shows it, in pixels; none when it
