@@ -16,7 +16,10 @@ void ProjectFader::StartOut(Ref<SceneObject> destination, Option<Ref<Camera>> ui
 }
 
 void ProjectFader::SetAlpha(float alpha) {
-    if (cachedCanvasGroup) cachedCanvasGroup->m_Alpha = Clamp01(alpha);
+    if (!cachedCanvasGroup) return;
+    cachedCanvasGroup->m_Alpha = Clamp01(alpha);
+    // A child reaches for the first toy that shows, not for the last of the cover.
+    cachedCanvasGroup->m_TakesTouches = m_Direction >= 0 || alpha > 0.5f;
 }
 
 void ProjectFader::Destroy() { World::Destroy(std::exchange(m_Object, nullptr)); }
