@@ -14,3 +14,9 @@ using namespace engine;
 using namespace library;
 using namespace services;
 } // namespace game
+namespace hospital {
+using namespace engine;
+using namespace library;
+using namespace services;
+using namespace game;
+} // namespace hospital

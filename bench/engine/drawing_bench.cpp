@@ -7,6 +7,7 @@
 #include "engine/loop/random.h"
 #include "engine/objects/world.h"
 #include "engine/window/window.h"
+#include "folders.h"
 
 #include <benchmark/benchmark.h>
 
@@ -45,8 +46,7 @@ void ShowCharacter() {
 }
 
 void FillScreen() {
-    RegisterDrawing();
-    Resources::Open({MEDVALE_CONTENT});
+    Resources::Open({ContentFolder()});
     auto& camera = World::Create("Camera").Add<Camera>();
     camera.Host().m_Tag = "MainCamera";
     Show("rooms/entrance-wall", {0, 1.1f, 20});

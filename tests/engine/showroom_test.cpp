@@ -2,12 +2,12 @@
 #include "engine/data/resources.h"
 #include "engine/data/scene_load.h"
 #include "engine/drawing/drawing_test_base.h"
-#include "engine/engine.h"
 #include "engine/interface/interface.h"
 #include "engine/loop/frame.h"
 #include "engine/loop/random.h"
 #include "engine/touch/touches.h"
 #include "engine/window/window.h"
+#include "folders.h"
 
 namespace engine {
 
@@ -15,8 +15,7 @@ namespace engine {
 class Showroom : public DrawingTest {
 protected:
     void SetUp() override {
-        RegisterEngine();
-        Resources::Open({MEDVALE_CONTENT});
+        Resources::Open({ContentFolder()});
         Window::Open({.width = 640, .height = 360, .headless = true});
         Touches::Clear();
         Interface::Clear();

@@ -5,44 +5,29 @@
 #include "engine/data/resources.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/screen.h"
-#include "engine/engine.h"
 #include "engine/loop/frame.h"
 #include "engine/loop/random.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
 #include "engine/touch/touches.h"
-#include "game/camera/camera_controll.h"
-#include "game/frame/advanced_time_manager.h"
-#include "game/frame/app.h"
-#include "game/input/input_manager.h"
-#include "game/objects/behaviour_model_base.h"
-#include "game/register.h"
-#include "game/registry/project_misc.h"
-#include "game/resources/prefabs_manager.h"
-#include "game/save/registry_manager.h"
-#include "game/save/save_load_routine.h"
-#include "game/states/world_manager.h"
-#include "library/core/register.h"
-#include "library/tweens/register.h"
-#include "services/register.h"
+#include "folders.h"
+#include "game/screens/states/world_manager.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/registry/project_misc.h"
+#include "game/world/camera/camera_controll.h"
+#include "game/world/frame/advanced_time_manager.h"
+#include "game/world/frame/app.h"
+#include "game/world/input/input_manager.h"
+#include "game/world/resources/prefabs_manager.h"
+#include "game/world/save/registry_manager.h"
+#include "game/world/save/save_load_routine.h"
 
 #include <algorithm>
 #include <unistd.h>
 
 namespace game {
 
-static void RegisterAll() {
-    static bool isRegistered = false;
-    if (std::exchange(isRegistered, true)) return;
-    RegisterEngine();
-    RegisterCore();
-    RegisterTweens();
-    RegisterServices();
-    RegisterGame();
-}
-
 void TestWorld::Prepare(const std::vector<std::filesystem::path>& content) {
-    RegisterAll();
     auto folder = std::filesystem::temp_directory_path() / ("medvale_test_" + std::to_string(::getpid()));
     std::filesystem::remove_all(folder);
     SetDataFolder(folder);
@@ -53,7 +38,7 @@ void TestWorld::Prepare(const std::vector<std::filesystem::path>& content) {
 }
 
 void TestWorld::Open(std::vector<std::filesystem::path> content) {
-    content.insert(content.begin(), std::filesystem::path(MEDVALE_CONTENT).parent_path() / "tests/game/content");
+    content.insert(content.begin(), TestsFolder() / "game/content");
     Prepare(content);
     SceneObject& game = World::Create("Game");
     App& app = game.Add<App>();

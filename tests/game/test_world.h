@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/objects/dynamic_object.h"
-#include "game/save/save_data.h"
+#include "game/things/objects/dynamic_object.h"
+#include "game/world/save/save_data.h"
 
 #include <filesystem>
 #include <string>

@@ -2,12 +2,10 @@
 
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
-#include "engine/engine.h"
 #include "engine/loop/frame.h"
 #include "engine/loop/task.h"
 #include "engine/objects/world.h"
-#include "library/core/register.h"
-#include "services/register.h"
+#include "folders.h"
 
 #include <gtest/gtest.h>
 
@@ -19,15 +17,12 @@ protected:
     static void SetUpTestSuite() {
         static bool isRegistered = false;
         if (std::exchange(isRegistered, true)) return;
-        RegisterEngine();
-        RegisterCore();
-        RegisterServices();
     }
     void SetUp() override {
         auto folder = std::filesystem::path(testing::TempDir()) / "content_test";
         std::filesystem::remove_all(folder);
         SetDataFolder(folder);
-        Resources::Open({MEDVALE_CONTENT});
+        Resources::Open({ContentFolder()});
     }
     void TearDown() override {
         World::Clear();

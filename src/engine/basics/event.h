@@ -22,48 +22,47 @@ public:
     Action(F&& function)
         : m_Body(std::make_shared<Function<std::decay_t<F>>>(std::forward<F>(function))) {}
     template <class T, class Base>
-        requires std::derived_from<T, Base>
-    Action(T* object, void (Base::*method)(A...))
-        : m_Body(std::make_shared<Method<T, Base>>(object, method)) {}
+        requires std::derived_from<T, Base> Action(T* object, void (Base::*method)(A...))
+            : m_Body(std::make_shared<Method<T, Base>>(object, method)) {}
 
-    explicit operator bool() const { return m_Body != nullptr; }
-    void operator()(A... arguments) const {
-        if (!m_Body) ThrowNullReference();
-        auto kept = m_Body; // the call may remove the last other holder
-        kept->Call(arguments...);
-    }
-    friend bool operator==(const Action& a, const Action& b) {
-        return a.m_Body == b.m_Body || (a.m_Body && b.m_Body && a.m_Body->Equals(*b.m_Body));
-    }
-
-private:
-    struct Body {
-        virtual ~Body() = default;
-        virtual void Call(A... arguments) = 0;
-        virtual bool Equals(const Body&) const { return false; }
-    };
-    template <class F>
-    struct Function : Body {
-        template <class G>
-        explicit Function(G&& function)
-            : m_Function(std::forward<G>(function)) {}
-        void Call(A... arguments) override { std::invoke(m_Function, arguments...); }
-        F m_Function;
-    };
-    template <class T, class Base>
-    struct Method : Body {
-        Method(T* object, void (Base::*method)(A...))
-            : m_Object(object)
-            , m_Method(method) {}
-        void Call(A... arguments) override { ((*m_Object).*m_Method)(arguments...); }
-        bool Equals(const Body& other) const override {
-            auto* same = dynamic_cast<const Method*>(&other);
-            return same && same->m_Object == m_Object && same->m_Method == m_Method;
+        explicit operator bool() const { return m_Body != nullptr; }
+        void operator()(A... arguments) const {
+            if (!m_Body) ThrowNullReference();
+            auto kept = m_Body; // the call may remove the last other holder
+            kept->Call(arguments...);
         }
-        std::conditional_t<std::is_base_of_v<Object, T>, Ref<T>, T*> m_Object;
-        void (Base::*m_Method)(A...);
-    };
-    std::shared_ptr<Body> m_Body;
+        friend bool operator==(const Action& a, const Action& b) {
+            return a.m_Body == b.m_Body || (a.m_Body && b.m_Body && a.m_Body->Equals(*b.m_Body));
+        }
+
+    private:
+        struct Body {
+            virtual ~Body() = default;
+            virtual void Call(A... arguments) = 0;
+            virtual bool Equals(const Body&) const { return false; }
+        };
+        template <class F>
+        struct Function : Body {
+            template <class G>
+            explicit Function(G&& function)
+                : m_Function(std::forward<G>(function)) {}
+            void Call(A... arguments) override { std::invoke(m_Function, arguments...); }
+            F m_Function;
+        };
+        template <class T, class Base>
+        struct Method : Body {
+            Method(T* object, void (Base::*method)(A...))
+                : m_Object(object)
+                , m_Method(method) {}
+            void Call(A... arguments) override { ((*m_Object).*m_Method)(arguments...); }
+            bool Equals(const Body& other) const override {
+                auto* same = dynamic_cast<const Method*>(&other);
+                return same && same->m_Object == m_Object && same->m_Method == m_Method;
+            }
+            std::conditional_t<std::is_base_of_v<Object, T>, Ref<T>, T*> m_Object;
+            void (Base::*m_Method)(A...);
+        };
+        std::shared_ptr<Body> m_Body;
 };
 
 // Actions that are called one after another, in the order they were added. A raise walks the list as it stood when the

@@ -65,12 +65,14 @@ public:
 };
 
 template <class T>
-concept HasFields = std::is_class_v<T> && !std::is_base_of_v<Object, T> && requires(T& value, FieldList& list) { value.Fields(list); };
+concept HasFields = std::is_class_v<T> && !std::is_base_of_v<Object, T> && requires(T & value, FieldList& list) {
+    value.Fields(list);
+};
 
 template <class T>
-inline constexpr bool IsPlainField = std::is_arithmetic_v<T> || std::is_enum_v<T> || std::is_same_v<T, std::string> ||
-                                     std::is_same_v<T, Vector2> || std::is_same_v<T, Vector3> || std::is_same_v<T, Color> ||
-                                     std::is_same_v<T, Quaternion> || std::is_same_v<T, Rect>;
+inline constexpr bool IsPlainField =
+    std::is_arithmetic_v<T> || std::is_enum_v<T> || std::is_same_v<T, std::string> || std::is_same_v<T, Vector2> ||
+    std::is_same_v<T, Vector3> || std::is_same_v<T, Color> || std::is_same_v<T, Quaternion> || std::is_same_v<T, Rect>;
 template <class T>
 inline constexpr bool MayHoldLinks = !IsPlainField<T>;
 template <class T>

@@ -1,6 +1,7 @@
 #include "engine/data/data_asset.h"
 
 #include "engine/basics/errors.h"
+#include "engine/basics/registration.h"
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
 #include "engine/data/scene_file.h"
@@ -18,6 +19,7 @@ static std::shared_ptr<DataAsset> ReadDataAsset(const std::filesystem::path& fil
     return made;
 }
 
-void AddDataAssets() { Resources::AddKind<DataAsset>("data", ReadDataAsset); }
+static void AddDataAssets() { Resources::AddKind<DataAsset>("data", ReadDataAsset); }
+AT_REGISTRATION(AddDataAssets)
 
 } // namespace engine

@@ -13,6 +13,4 @@ public:
     using AssetKind = DataAsset; // a field may name a base class: all of them are found as this one kind
 };
 
-void AddDataAssets();
-
 } // namespace engine

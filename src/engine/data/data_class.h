@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/basics/registration.h"
 #include "engine/data/fields.h"
 
 #include <memory>
@@ -31,4 +32,12 @@ void RegisterData(std::string_view name = {}) {
                   .type = &typeid(T)});
 }
 
+template <class... T>
+void RegisterRecords() {
+    (RegisterData<T>(), ...);
+}
+
 } // namespace engine
+
+// Lets saves and data files name these classes. Stands at the foot of their .cpp: RECORDS(DoorSaveData)
+#define RECORDS(...) AT_REGISTRATION(::engine::RegisterRecords<__VA_ARGS__>)

@@ -68,7 +68,8 @@ struct NoBase {
     static void Fields(FieldList&) {}
 };
 
-// Beside a class that declares `void Fields(FieldList&) override;`, in its .cpp: FIELDS(Door, Component, m_Text, m_Next)
+// Beside a class that declares `void Fields(FieldList&) override;`, in its .cpp: FIELDS(Door, Component, m_Text,
+// m_Next)
 #define FIELDS(Class, Base, ...)                                                                                       \
     void Class::Fields(::engine::FieldList& list) {                                                                    \
         Base::Fields(list);                                                                                            \
@@ -95,8 +96,6 @@ const FieldTable& TableOf() {
 
 template <class T>
     requires HasFields<T>
-void Transfer(Archive& archive, T& record) {
-    archive.Record(TableOf<T>(), &record);
-}
+void Transfer(Archive& archive, T& record) { archive.Record(TableOf<T>(), &record); }
 
 } // namespace engine

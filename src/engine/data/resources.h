@@ -17,8 +17,8 @@ namespace engine {
 class SceneObject;
 
 // What `content` holds, found by path without extension, exactly as written: the picture "things/ball" is the file
-// content/pictures/things/ball.svg. The files are listed once, at start, and only listed ones are ever opened, so a name
-// that comes from a save or a server can't become a path on disk. Notes for people (.md) aren't listed.
+// content/pictures/things/ball.svg. The files are listed once, at start, and only listed ones are ever opened, so a
+// name that comes from a save or a server can't become a path on disk. Notes for people (.md) aren't listed.
 class Resources {
 public:
     // Folders that are laid over each other: a file in a later one hides that of the same path in an earlier one.
@@ -51,7 +51,9 @@ public:
     template <class T>
     static void AddKind(std::string folder, std::function<std::shared_ptr<T>(const std::filesystem::path& file)> make) {
         AddAssetKind(typeid(T), std::move(folder),
-                     [make = std::move(make)](const std::filesystem::path& file) -> std::shared_ptr<Asset> { return make(file); });
+                     [make = std::move(make)](const std::filesystem::path& file) -> std::shared_ptr<Asset> {
+                         return make(file);
+                     });
     }
     // Any asset class by its type, for data that names assets by path; null when there is none.
     static Asset* LoadAsset(std::type_index type, std::string_view path);

@@ -16,8 +16,8 @@ namespace engine {
 //       "children": [ ... ] }
 //
 // All but the name may be left out. "from" begins with a copy of another template; what follows changes it: components
-// and children of the names it has are changed, null takes a component away, others are added. A second component of one
-// class has a number behind its name. "$enabled": false starts a component disabled.
+// and children of the names it has are changed, null takes a component away, others are added. A second component of
+// one class has a number behind its name. "$enabled": false starts a component disabled.
 //
 // References are texts, by where they lead:
 //     "Shelf", "Shelf/Board"    the first object of that name in this file, and a child of it

@@ -23,8 +23,8 @@ private:
 
 class SceneLoads {
 public:
-    // An unknown name is logged; its load is never done. With `takesNewObjects`, objects that are made at the top of the
-    // scene from then on belong to this one, and go with it.
+    // An unknown name is logged; its load is never done. With `takesNewObjects`, objects that are made at the top of
+    // the scene from then on belong to this one, and go with it.
     static std::shared_ptr<const SceneLoad> Start(std::string_view name, bool takesNewObjects = false);
     // For the frame loop: puts the next finished scene in place.
     static void Step();

@@ -3,6 +3,7 @@
 #include "engine/data/fields.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/screen.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 
 namespace engine {
@@ -76,5 +77,7 @@ Rect Camera::WorldView() const {
 }
 
 void Camera::Render() { Drawing::Render(*this); }
+
+COMPONENTS(Camera)
 
 } // namespace engine

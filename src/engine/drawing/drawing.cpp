@@ -1,6 +1,7 @@
 #include "engine/drawing/drawing.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/registration.h"
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
 #include "engine/drawing/camera.h"
@@ -115,12 +116,11 @@ void ClearScreen(const GpuTarget* screen) {
 
 } // namespace
 
-void RegisterDrawing() {
-    Register<Camera, SpriteRenderer, TextRenderer, LineRenderer, MeshFilter, MeshRenderer, SkinnedMeshRenderer>();
-    RegisterData<Material>();
+static void AddPictureAssets() {
     Resources::AddKind<Texture>("pictures", LoadTexture);
     Resources::AddKind<Sprite>("pictures", LoadSprite);
 }
+AT_REGISTRATION(AddPictureAssets)
 
 void Drawing::AddScreenPass(std::function<void(DrawList&)> draw) { g_ScreenPasses.push_back(std::move(draw)); }
 void Drawing::ShowFrames(bool show) { g_ShowFrames = show; }

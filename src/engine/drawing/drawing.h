@@ -10,9 +10,6 @@ class Camera;
 class GpuTarget;
 class Renderer;
 
-// Registers the components of this folder and teaches `Resources` the pictures.
-void RegisterDrawing();
-
 // What happens in the drawing phase of a frame. Without a window all of it happens but the drawing itself: cameras and
 // renderers are told the same, and see the same.
 class Drawing {

@@ -1,6 +1,7 @@
 #include "engine/drawing/line_renderer.h"
 
 #include "engine/data/fields.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 
 namespace engine {
@@ -137,5 +138,7 @@ void LineRenderer::Draw(DrawList& list) const {
     for (DrawPoint& point : ribbon.points) point.uv += offset;
     list.Triangles(material ? material->m_MainTex.Get() : nullptr, ribbon.points, ribbon.corners, Place());
 }
+
+COMPONENTS(LineRenderer)
 
 } // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/drawing/material.h"
 
+#include "engine/data/data_class.h"
+
 namespace engine {
 
 FIELDS(Material, DataAsset, m_Color, m_MainTex, m_Offset, m_Cutoff, m_Lines, m_IsSkin, m_Body, m_UnderWear,
@@ -76,5 +78,7 @@ std::vector<Material::Layer> Material::Layers() const {
     add(trousersLast ? m_MainTex1 : m_MainTex, clothes);
     return layers;
 }
+
+RECORDS(Material)
 
 } // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/drawing/mesh_renderer.h"
 
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 
 namespace engine {
@@ -33,5 +34,7 @@ void MeshRenderer::Draw(DrawList& list) const {
     if (const Mesh* mesh = MeshBeside(*this))
         DrawMesh(list, *mesh, mesh->m_Vertices, ShownMaterial(), m_Color, Host().ToWorld());
 }
+
+COMPONENTS(MeshFilter, MeshRenderer)
 
 } // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/data/fields.h"
 #include "engine/drawing/mesh_renderer.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 
 namespace engine {
@@ -82,5 +83,7 @@ void SkinnedMeshRenderer::Draw(DrawList& list) const {
     }
     DrawMesh(list, *m_Mesh, moved, ShownMaterial(), m_Color, {});
 }
+
+COMPONENTS(SkinnedMeshRenderer)
 
 } // namespace engine

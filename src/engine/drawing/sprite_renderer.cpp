@@ -1,6 +1,7 @@
 #include "engine/drawing/sprite_renderer.h"
 
 #include "engine/data/fields.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 
 namespace engine {
@@ -45,5 +46,7 @@ void SpriteRenderer::Draw(DrawList& list) const {
         list.Quad(m_Sprite->GetTexture(), Within(Area(), part), Within(uv, part), ShownColor(), Host().ToWorld());
     }
 }
+
+COMPONENTS(SpriteRenderer)
 
 } // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/drawing/text_renderer.h"
 
 #include "engine/data/fields.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 
 namespace engine {
@@ -27,5 +28,7 @@ void TextRenderer::Draw(DrawList& list) const {
     Matrix corner{.origin = {-m_Pivot.x * size.x, (1 - m_Pivot.y) * size.y}};
     Layout().Draw(list, ShownColor(), Host().ToWorld() * corner);
 }
+
+COMPONENTS(TextRenderer)
 
 } // namespace engine

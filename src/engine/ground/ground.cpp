@@ -85,6 +85,6 @@ std::optional<Ground::Hit> Ground::Ray(Vector2 origin, Vector2 direction, float 
     return first;
 }
 
-void RegisterGround() { Register<BoxCollider, PolygonCollider>(); }
+COMPONENTS(BoxCollider, PolygonCollider)
 
 } // namespace engine

@@ -59,6 +59,4 @@ public:
     static std::optional<Hit> Ray(Vector2 origin, Vector2 direction, float length, uint32_t layers);
 };
 
-void RegisterGround();
-
 } // namespace engine

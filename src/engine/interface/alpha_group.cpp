@@ -6,4 +6,6 @@ namespace engine {
 
 FIELDS(AlphaGroup, Component, m_Alpha, m_TakesTouches)
 
+COMPONENTS(AlphaGroup)
+
 } // namespace engine

@@ -41,4 +41,6 @@ void Button::Show() const {
         element->m_Tint = pressed ? PressedTint : Color();
 }
 
+COMPONENTS(Button)
+
 } // namespace engine

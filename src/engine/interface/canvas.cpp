@@ -65,4 +65,6 @@ std::vector<Canvas*> Canvas::Shown() {
 
 Canvas* Canvas::Above(const SceneObject& object) { return object.Get<Canvas>(In::Above); }
 
+COMPONENTS(Canvas)
+
 } // namespace engine

@@ -6,6 +6,7 @@
 #include "engine/interface/graphic.h"
 #include "engine/interface/rectangle.h"
 #include "engine/interface/shadow.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 
 namespace engine {
@@ -54,5 +55,7 @@ bool CanvasRenderer::ShowsTo(const Camera& camera) const {
 }
 
 void CanvasRenderer::Draw(DrawList& list) const { DrawCanvas(*Get<Canvas>(), list); }
+
+COMPONENTS(CanvasRenderer)
 
 } // namespace engine

@@ -24,4 +24,6 @@ SceneObject* ColliderTouches::ObjectAt(Vector2 pixels) {
     return nullptr;
 }
 
+COMPONENTS(ColliderTouches)
+
 } // namespace engine

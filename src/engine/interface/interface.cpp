@@ -1,25 +1,16 @@
 #include "engine/interface/interface.h"
 
+#include "engine/basics/registration.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/screen.h"
-#include "engine/interface/alpha_group.h"
-#include "engine/interface/button.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/canvas_renderer.h"
-#include "engine/interface/collider_touches.h"
 #include "engine/interface/finger.h"
-#include "engine/interface/label.h"
-#include "engine/interface/mask.h"
-#include "engine/interface/picture.h"
-#include "engine/interface/press_trigger.h"
 #include "engine/interface/rectangle.h"
-#include "engine/interface/shadow.h"
-#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 #include "engine/touch/touches.h"
 
 #include <array>
-#include <utility>
 
 namespace engine {
 
@@ -31,12 +22,8 @@ static void DrawScreen(DrawList& list) {
         if (!canvas->m_Camera) DrawCanvas(*canvas, list);
 }
 
-void RegisterInterface() {
-    Register<AlphaGroup, Button, Canvas, CanvasRenderer, ColliderTouches, Label, Mask, Picture, PressTrigger, Rectangle,
-             Shadow>();
-    static bool drawn = false; // tests register anew
-    if (!std::exchange(drawn, true)) Drawing::AddScreenPass(DrawScreen);
-}
+static void AddCanvasPass() { Drawing::AddScreenPass(DrawScreen); }
+AT_REGISTRATION(AddCanvasPass)
 
 bool Interface::Holds(int finger) { return g_Fingers.at(static_cast<size_t>(finger)).Holds(); }
 bool Interface::IsOverElement(int finger) { return g_Fingers.at(static_cast<size_t>(finger)).IsOverElement(); }

@@ -9,9 +9,6 @@ namespace engine {
 
 class SceneObject;
 
-// Registers the components of this folder and draws the canvases over the screen.
-void RegisterInterface();
-
 // Buttons, windows and texts before the world: their elements lie on canvases.
 class Interface {
 public:

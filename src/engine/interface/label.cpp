@@ -75,4 +75,6 @@ void Label::Draw(DrawList& list, const Matrix& place, Color color) const {
     }
 }
 
+COMPONENTS(Label)
+
 } // namespace engine

@@ -6,4 +6,6 @@ namespace engine {
 
 FIELDS(Mask, Component, m_ShowsGraphic)
 
+COMPONENTS(Mask)
+
 } // namespace engine

@@ -89,4 +89,6 @@ void Picture::Draw(DrawList& list, const Matrix& place, Color color) const {
     DrawGrid(list, sprite->GetTexture(), x, y, color, place);
 }
 
+COMPONENTS(Picture)
+
 } // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/interface/rectangle.h"
 
+#include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 
 namespace engine {
@@ -98,5 +99,7 @@ void Rectangle::SetWidth(float width) {
 void Rectangle::SetHeight(float height) {
     SetSizeDelta({m_SizeDelta.x, height - ParentSize().y * (m_AnchorMax.y - m_AnchorMin.y)});
 }
+
+COMPONENTS(Rectangle)
 
 } // namespace engine

@@ -6,4 +6,6 @@ namespace engine {
 
 FIELDS(Shadow, Component, m_Color, m_Offset)
 
+COMPONENTS(Shadow)
+
 } // namespace engine

@@ -21,8 +21,8 @@ public:
     float Unit() { return Between(0.0f, 1.0f); }
 
     static Random& Game();
-    // One more generator, which seeding the game's doesn't touch. They begin by the clock, or by a number where a run is
-    // to repeat.
+    // One more generator, which seeding the game's doesn't touch. They begin by the clock, or by a number where a run
+    // is to repeat.
     static Random Apart();
     static void SeedApart(uint64_t seed);
 

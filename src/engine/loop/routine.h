@@ -45,9 +45,7 @@ inline Wait Seconds(float seconds) { return Wait(Wait::ForSeconds, seconds); }
 // a lambda that captures more than plain values gets a name on the line before.
 template <class F>
     requires(std::is_lvalue_reference_v<F> || std::is_trivially_destructible_v<F>)
-Wait Until(F&& test) {
-    return Wait(std::function<bool()>(std::forward<F>(test)));
-}
+Wait Until(F&& test) { return Wait(std::function<bool()>(std::forward<F>(test))); }
 
 class Interruptible;
 
@@ -101,8 +99,8 @@ private:
     std::coroutine_handle<promise_type> m_Frame;
 };
 
-// Runs another routine to its end, or until `interrupted` is true when its next step is due: it is dropped then, and the
-// one that yielded this goes on. The flag has to live as long as the yielding routine.
+// Runs another routine to its end, or until `interrupted` is true when its next step is due: it is dropped then, and
+// the one that yielded this goes on. The flag has to live as long as the yielding routine.
 class Interruptible {
 public:
     Interruptible(Routine routine, const bool& interrupted)

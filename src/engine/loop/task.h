@@ -149,7 +149,9 @@ public:
         if constexpr (!std::is_void_v<T>) result->value.emplace(std::forward<V>(value)...);
         return result->Complete(TaskState::Succeeded);
     }
-    bool Fail(std::exception_ptr error) const { return std::shared_ptr(m_Owner->result)->Complete(TaskState::Failed, error); }
+    bool Fail(std::exception_ptr error) const {
+        return std::shared_ptr(m_Owner->result)->Complete(TaskState::Failed, error);
+    }
     bool Cancel() const { return std::shared_ptr(m_Owner->result)->Complete(TaskState::Cancelled); }
 
 private:

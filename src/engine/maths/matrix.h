@@ -15,7 +15,9 @@ struct Matrix {
     Vector3 Point(Vector3 p) const { return Direction(p) + origin; }
     Vector3 Direction(Vector3 d) const { return x * d.x + y * d.y + z * d.z; }
     // The matrix on the right is applied first.
-    Matrix operator*(const Matrix& o) const { return {Direction(o.x), Direction(o.y), Direction(o.z), Point(o.origin)}; }
+    Matrix operator*(const Matrix& o) const {
+        return {Direction(o.x), Direction(o.y), Direction(o.z), Point(o.origin)};
+    }
     // An axis that was squeezed to nothing stays at nothing.
     Matrix Inverse() const;
     // Of a matrix without scale.

@@ -80,7 +80,8 @@ float MoveTowards(float from, float to, float step);
 Vector2 MoveTowards(Vector2 from, Vector2 to, float step);
 Vector3 MoveTowards(Vector3 from, Vector3 to, float step);
 
-// A whole number from a number that may be too large for it, or none at all: nearest possible, and 0 for "not a number".
+// A whole number from a number that may be too large for it, or none at all: nearest possible, and 0 for "not a
+// number".
 int32_t ToInt(double value);
 
 inline constexpr float Pi = 3.14159265358979f;

@@ -3,6 +3,7 @@
 #include "engine/basics/console.h"
 #include "engine/data/fields.h"
 #include "engine/loop/time.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 
 namespace engine {
@@ -98,5 +99,7 @@ void Animator::Update(float seconds) {
     m_Updating = false;
     CallPassed(*this, passed);
 }
+
+COMPONENTS(Animator)
 
 } // namespace engine

@@ -1,3 +1,4 @@
+#include "engine/basics/registration.h"
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
 #include "engine/data/scene_file.h"
@@ -175,5 +176,11 @@ int AnimatorController::FindParameter(AnimatorName name) const {
         if (m_Parameters[i].id == name.Id()) return static_cast<int>(i);
     return -1;
 }
+
+static void AddAnimatorAssets() {
+    Resources::AddKind<AnimatorController>(
+        "animators", [](const std::filesystem::path& file) { return AnimatorController::Read(file); });
+}
+AT_REGISTRATION(AddAnimatorAssets)
 
 } // namespace engine

@@ -1,6 +1,8 @@
 #include "engine/motion/clip.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/registration.h"
+#include "engine/data/resources.h"
 #include "engine/motion/pose.h"
 #include "engine/objects/component.h"
 #include "engine/objects/scene_object.h"
@@ -59,5 +61,10 @@ void CallPassed(const Component& player, const std::vector<PassedEvent>& passed)
                                &player);
     }
 }
+
+static void AddClipAssets() {
+    Resources::AddKind<Clip>("clips", [](const std::filesystem::path& file) { return Clip::Read(file); });
+}
+AT_REGISTRATION(AddClipAssets)
 
 } // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/data/fields.h"
 #include "engine/loop/time.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 
 namespace engine {
@@ -217,5 +218,7 @@ void ClipPlayer::ShowChanges() {
     for (const Ref<ClipPlayer>& player : changed)
         if (player && player->m_Running && player->m_Changed) player->WritePose();
 }
+
+COMPONENTS(ClipPlayer)
 
 } // namespace engine

@@ -4,6 +4,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/loop/time.h"
 #include "engine/motion/particles_renderer.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 
 namespace engine {
@@ -160,5 +161,7 @@ void Particles::Place(Particle& particle) {
     particle.at = place.Point(particle.at).XY();
     particle.velocity = place.Direction(particle.velocity).XY();
 }
+
+COMPONENTS(Particles)
 
 } // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/drawing/sprite.h"
 #include "engine/motion/particles.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 
 namespace engine {
@@ -59,5 +60,7 @@ void ParticlesRenderer::Draw(DrawList& list) const {
     }
     list.Triangles(sprite.GetTexture(), points, corners, particles->m_InWorld ? Matrix{} : Host().ToWorld());
 }
+
+COMPONENTS(ParticlesRenderer)
 
 } // namespace engine

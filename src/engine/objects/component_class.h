@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/basics/registration.h"
 #include "engine/data/fields.h"
 #include "engine/objects/component.h"
 #include "engine/objects/operations.h"
@@ -87,3 +88,6 @@ void Register() {
 }
 
 } // namespace engine
+
+// Lets scenes and templates name these classes. Stands at the foot of their .cpp: COMPONENTS(Door, Lamp)
+#define COMPONENTS(...) AT_REGISTRATION(::engine::Register<__VA_ARGS__>)

@@ -78,6 +78,15 @@ SceneObject& World::Copy(const SceneObject& original, SceneObject* parent, Keep 
     return copy;
 }
 
+SceneObject& World::CopyAt(const SceneObject& original, Vector3 position, Vector3 angles, Vector3 scale) {
+    SceneObject& copy = CopyPlaced(original, nullptr, Keep::Local);
+    copy.SetLocalPosition(position);
+    copy.SetLocalAngles(angles);
+    copy.SetLocalScale(scale);
+    BringToLife({&copy}, nullptr, &TargetScene());
+    return copy;
+}
+
 Component& World::CopyComponent(const Component& original, SceneObject* parent, Keep keep) {
     SceneObject& copy = CopyPlaced(original.Host(), parent, keep);
     auto& component = static_cast<Component&>(*CopyRun::CopyOf(original));

@@ -35,6 +35,8 @@ public:
     // classes don't list have their first values. Keeps the original's local place, or its place in the world. The
     // components of active parts are created and enabled before the call returns.
     static SceneObject& Copy(const SceneObject& original, SceneObject* parent = nullptr, Keep keep = Keep::Local);
+    // Copies as above, without a parent, and places the copy before its components' creation steps run.
+    static SceneObject& CopyAt(const SceneObject& original, Vector3 position, Vector3 angles, Vector3 scale);
     // Copies its whole object; returns the same component there.
     template <class T>
     static T& Copy(const T& original, SceneObject* parent = nullptr, Keep keep = Keep::Local) {

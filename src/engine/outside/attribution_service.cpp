@@ -19,6 +19,6 @@ void AttributionService::Report(const AdRevenue& revenue) {
                  {"revenue", revenue.revenue}});
 }
 
-void RegisterOutside() { Register<AttributionService>(); }
+COMPONENTS(AttributionService)
 
 } // namespace engine

@@ -20,6 +20,4 @@ public:
     static void Report(const AdRevenue& revenue);
 };
 
-void RegisterOutside();
-
 } // namespace engine

@@ -1,8 +1,8 @@
 #include "engine/sound/sound_device.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/registration.h"
 #include "engine/data/resources.h"
-#include "engine/objects/component_class.h"
 #include "engine/sound/sound_source.h"
 
 #include <AL/al.h>
@@ -17,10 +17,8 @@ static ALCdevice* g_Device = nullptr;
 static ALCcontext* g_Context = nullptr;
 static std::vector<uint32_t> g_FreeVoices;
 
-void RegisterSound() {
-    Register<SoundSource>();
-    Resources::AddKind<SoundClip>("sounds", SoundClip::Read);
-}
+static void AddSoundAssets() { Resources::AddKind<SoundClip>("sounds", SoundClip::Read); }
+AT_REGISTRATION(AddSoundAssets)
 
 void SoundDevice::Open() {
     g_Device = alcOpenDevice(nullptr);

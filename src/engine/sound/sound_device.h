@@ -4,9 +4,6 @@
 
 namespace engine {
 
-// Registers the components of this folder and teaches `Resources` the sounds.
-void RegisterSound();
-
 // The loudspeaker. Everything works without one.
 class SoundDevice {
 public:

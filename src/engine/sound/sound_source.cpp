@@ -3,6 +3,7 @@
 #include "engine/data/fields.h"
 #include "engine/drawing/camera.h"
 #include "engine/loop/time.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 #include "engine/sound/sound_device.h"
 
@@ -51,5 +52,7 @@ void SoundSource::Update() {
     alSourcef(m_Voice, AL_PITCH, std::clamp(m_Pitch, 0.05f, 8.0f));
     alSourcei(m_Voice, AL_LOOPING, m_Loop);
 }
+
+COMPONENTS(SoundSource)
 
 } // namespace engine

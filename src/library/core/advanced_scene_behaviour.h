@@ -7,12 +7,22 @@ namespace library {
 // The base of most components. It reaches the others of its object by the runs of "library/core/runners.h".
 class AdvancedSceneBehaviour : public Component {
 public:
-    template <class T, class F> void Run(F&& f) const { Misc::Run<T>(this, f); }
-    template <class T, class F> void RunChilds(F&& f) const { Misc::RunChilds<T>(this, f); }
-    template <class T, class TO, class F> void RunChildsObjectScope(F&& f) const {
+    template <class T, class F>
+    void Run(F&& f) const {
+        Misc::Run<T>(this, f);
+    }
+    template <class T, class F>
+    void RunChilds(F&& f) const {
+        Misc::RunChilds<T>(this, f);
+    }
+    template <class T, class TO, class F>
+    void RunChildsObjectScope(F&& f) const {
         Misc::RunChildsObjectScope<T, TO>(this, f);
     }
-    template <class T, class F> void RunParent(F&& f) const { Misc::RunParent<T>(this, f); }
+    template <class T, class F>
+    void RunParent(F&& f) const {
+        Misc::RunParent<T>(this, f);
+    }
 };
 
 } // namespace library

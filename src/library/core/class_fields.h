@@ -8,18 +8,21 @@
 namespace library::Misc {
 
 // The listed fields of the component's class whose declared type is exactly T, in their order.
-template <class T> std::vector<const Field*> GetClassFields(const Component& object) {
+template <class T>
+std::vector<const Field*> GetClassFields(const Component& object) {
     std::vector<const Field*> found;
     for (const Field& field : object.GetClass().fields.fields)
         if (*field.ops->type == typeid(T)) found.push_back(&field);
     return found;
 }
 // The first of them, or null.
-template <class T> const Field* GetClassField(const Component& object) {
+template <class T>
+const Field* GetClassField(const Component& object) {
     auto found = GetClassFields<T>(object);
     return found.empty() ? nullptr : found.front();
 }
-template <class T, class F> void RunClassFields(Component& object, F&& f) {
+template <class T, class F>
+void RunClassFields(Component& object, F&& f) {
     for (const Field* field : GetClassFields<T>(object)) f(*static_cast<T*>(field->In(&object)));
 }
 

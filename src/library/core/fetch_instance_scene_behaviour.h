@@ -10,7 +10,8 @@ ENUM_NAMES(FetchType, NotFetched, Fetched, Finished)
 
 // An instance that fetches something when it starts, and actions that wait for that. `Fetch` is overridden by a routine
 // that sets the status to `Fetched` once it has succeeded; after a failure the actions never run.
-template <class T> class FetchInstanceSceneBehaviour : public InstanceSceneBehaviour<T> {
+template <class T>
+class FetchInstanceSceneBehaviour : public InstanceSceneBehaviour<T> {
 public:
     void FirstFrameStep() override { this->StartRoutine(Fetch()); }
     void FrameStep() override {

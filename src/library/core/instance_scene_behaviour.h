@@ -11,7 +11,8 @@ namespace library {
 //
 // The one created last is it. What overrides these steps calls them first. `Base` is for those that are a component of
 // some other kind besides.
-template <class T, class Base = AdvancedSceneBehaviour> class InstanceSceneBehaviour : public Base {
+template <class T, class Base = AdvancedSceneBehaviour>
+class InstanceSceneBehaviour : public Base {
 public:
     static inline Ref<T> Instance;
 

@@ -9,13 +9,15 @@ namespace library {
 inline namespace TransformExts {
 
 // The nearest one at or above the object, on inactive objects too.
-template <class A> Option<Ref<A>> GetComponentInParents(const SceneObject& start, bool includeSelf = true) {
+template <class A>
+Option<Ref<A>> GetComponentInParents(const SceneObject& start, bool includeSelf = true) {
     const SceneObject* from = includeSelf ? &start : start.Parent();
     return Option<>::A(Ref<A>(from ? from->Get<A>(In::Above) : nullptr));
 }
 
 // From the object upwards, the first one of each object that has any.
-template <class A> auto GetComponentsInParents(const SceneObject& start, bool includeSelf = true) {
+template <class A>
+auto GetComponentsInParents(const SceneObject& start, bool includeSelf = true) {
     return Seq([from = Ref<const SceneObject>(includeSelf ? &start : start.Parent())] {
         return [at = from]() mutable {
             Ref<A> found;
@@ -29,7 +31,8 @@ template <class A> auto GetComponentsInParents(const SceneObject& start, bool in
 
 inline namespace ComponentExts {
 
-template <class Result> Option<Ref<Result>> TryGetComponentOpt(const Component& c) {
+template <class Result>
+Option<Ref<Result>> TryGetComponentOpt(const Component& c) {
     return Option<>::A(Ref<Result>(c.Get<Result>()));
 }
 

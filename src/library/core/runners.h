@@ -10,7 +10,10 @@
 namespace library {
 
 // For those who keep the action of a run. A lambda can be handed over as it is.
-template <class T> struct ComponentRunnerDelegate { using Run = Action<T&>; };
+template <class T>
+struct ComponentRunnerDelegate {
+    using Run = Action<T&>;
+};
 struct ComponentRunnerDelegate2 {
     using Run = Action<Component&>;
 };
@@ -26,7 +29,8 @@ enum class Inactive { Skip, Include };
 // what is absent, or with an absent action, nothing is visited. An error leaves the run.
 namespace Misc {
 
-template <class F> bool IsGiven(const F& f) {
+template <class F>
+bool IsGiven(const F& f) {
     if constexpr (requires { f.operator bool(); })
         return static_cast<bool>(f);
     else
@@ -34,7 +38,8 @@ template <class F> bool IsGiven(const F& f) {
 }
 
 // On its own object.
-template <class T, class F> void Run(const Ref<const Component>& component, F&& f) {
+template <class T, class F>
+void Run(const Ref<const Component>& component, F&& f) {
     if (component && IsGiven(f)) component->ForEach<T>(In::Object, f);
 }
 // For a kind that is chosen while the program runs: `type` is CastsTo<Kind>. The only run that logs an absent start.
@@ -47,7 +52,8 @@ void RunChilds(const Ref<const Component>& component, F&& f, Inactive inactive =
 }
 
 // As `RunChilds`, without the parts that belong to a nested owner: an object below that carries a TO.
-template <class T, class TO, class F> void RunChildsObjectScope(const Ref<const Component>& component, F&& f) {
+template <class T, class TO, class F>
+void RunChildsObjectScope(const Ref<const Component>& component, F&& f) {
     if (!component || !IsGiven(f)) return;
     Snapshot found;
     CollectOwned(component->Host(), true, CastsTo<T>, CastsTo<TO>, found);
@@ -64,7 +70,8 @@ std::vector<T*> FindComponentsWithTreeException(const SceneObject& start, Inacti
 }
 
 // In all loaded scenes.
-template <class T, class F> void RunAll(F&& f, Inactive inactive = Inactive::Include) {
+template <class T, class F>
+void RunAll(F&& f, Inactive inactive = Inactive::Include) {
     Snapshot found;
     CollectAll(inactive == Inactive::Include, CastsTo<T>, found);
     Visit<T>(found, f);
@@ -78,7 +85,8 @@ void RunParent(const Ref<const Component>& component, F&& f, Inactive inactive =
 }
 
 // On the object itself, else the nearest one above; null when there is none.
-template <class T> T* GetParentObject(const SceneObject& start, Inactive inactive = Inactive::Skip) {
+template <class T>
+T* GetParentObject(const SceneObject& start, Inactive inactive = Inactive::Skip) {
     T* own = start.Get<T>();
     return own ? own : start.Get<T>(inactive == Inactive::Skip ? In::ActiveAbove : In::Above);
 }

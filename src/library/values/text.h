@@ -61,11 +61,15 @@ std::string ToText(const std::shared_ptr<T>& shared) {
 
 // For messages about values of any type: the name of the class where there is no text form.
 template <class T>
-struct HasText : std::bool_constant<requires(const T& value) { ToText(value); }> {};
+    struct HasText : std::bool_constant < requires(const T& value) {
+    ToText(value);
+} > {};
 template <template <class...> class Wrapper, class... Inner>
-    requires(!std::is_convertible_v<Wrapper<Inner...>, std::string_view> && !std::is_base_of_v<RefBase, Wrapper<Inner...>>)
-struct HasText<Wrapper<Inner...>>
-    : std::bool_constant<requires(const Wrapper<Inner...>& value) { ToText(value); } && (HasText<Inner>::value && ...)> {};
+    requires(!std::is_convertible_v<Wrapper<Inner...>, std::string_view> &&
+             !std::is_base_of_v<RefBase, Wrapper<Inner...>>)
+struct HasText<Wrapper<Inner...>> : std::bool_constant < requires(const Wrapper<Inner...>& value) {
+    ToText(value);
+} && (HasText<Inner>::value && ...) > {};
 template <class T>
 std::string TextOrName(const T& value) {
     if constexpr (HasText<T>::value)

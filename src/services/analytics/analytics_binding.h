@@ -48,7 +48,7 @@ private:
     void SendTimesSpent();
 
     OrderedSet<std::string> _previouslyRegisteredPlacesBeforePause; // were running then
-    double timeAppWasUnpaused = 0; // real time; during a pause, when that began
+    double timeAppWasUnpaused = 0;                                  // real time; during a pause, when that began
     OrderedMap<std::string, TimeSpentData> _timeSpentPlaces;        // in the order of their first use; never removed
 };
 

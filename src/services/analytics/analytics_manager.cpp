@@ -1,5 +1,6 @@
 #include "services/analytics/analytics_manager.h"
 
+#include "engine/objects/component_class.h"
 #include "library/core/log.h"
 #include "library/core/sequences.h"
 #include "library/core/texts.h"
@@ -132,5 +133,7 @@ std::string AnalyticsManager::FixText(const std::string& name) {
             fixed.replace(at, letter.size(), plain);
     return fixed;
 }
+
+COMPONENTS(AnalyticsManager)
 
 } // namespace services

@@ -14,4 +14,6 @@ void AnalyticsZoneReporter::CreationStep() {
     });
 }
 
+COMPONENTS(AnalyticsZoneReporter)
+
 } // namespace services

@@ -1,5 +1,6 @@
 #include "services/back/back_manager.h"
 
+#include "engine/objects/component_class.h"
 #include "engine/touch/touches.h"
 #include "services/back/back_window.h"
 
@@ -23,5 +24,7 @@ void BackManager::FrameStep() {
     else if (BackWindow::Instance)
         BackWindow::Instance->ShowDialog(true);
 }
+
+COMPONENTS(BackManager)
 
 } // namespace services

@@ -32,4 +32,6 @@ void BackWindow::Confirm() {
     Application::Quit();
 }
 
+COMPONENTS(BackWindow)
+
 } // namespace services

@@ -41,4 +41,6 @@ void GuiScaleButton::ScaleTo(float scale) const {
     TweenAdaptive::Begin(*Host().Child(0)).New<LocalScaleTA>().Set({scale, scale, scale}, 0.1f).Next().Go();
 }
 
+COMPONENTS(GuiButtonBaseDock, GuiButtonBasedTweenDock, GuiScaleButton)
+
 } // namespace services

@@ -31,4 +31,6 @@ void GuiPhysicsBasedTweenDock::OnFinish(bool visible) {
     if (visible && m_Collider) m_Collider->SetEnabled(true);
 }
 
+COMPONENTS(GuiColliderBasedDock, GuiPhysicsBasedTweenDock)
+
 } // namespace services

@@ -1,5 +1,6 @@
 #include "services/elements/gui_elements_manager.h"
 
+#include "engine/objects/component_class.h"
 #include "services/elements/gui_element_base.h"
 
 namespace services {
@@ -20,5 +21,7 @@ bool GuiElementsManager::GetVisualState(const std::string& key) const {
 void GuiElementsManager::Refresh() {
     Misc::RunAll<GuiElementBase>([](GuiElementBase& element) { element.Refresh(); }, Inactive::Skip);
 }
+
+COMPONENTS(GuiElementsManager)
 
 } // namespace services

@@ -82,4 +82,7 @@ void GuiImageBasedAnchoredPositionDock::Arrive() {
     if (!m_IsVisible) Switch(_disableTransformIfHidden, _disableTransform, false);
 }
 
+COMPONENTS(GuiImageBasedDock, GuiImageBasedTweenDock, GuiImageBasedTweenDockWithResize,
+           GuiImageBasedAnchoredPositionDock)
+
 } // namespace services

@@ -1,5 +1,6 @@
 #include "services/remote/init_remote_config.h"
 
+#include "engine/objects/component_class.h"
 #include "engine/outside/remote_settings.h"
 #include "library/core/log.h"
 #include "services/analytics/analytics_manager.h"
@@ -44,5 +45,7 @@ void InitRemoteConfig::OnFetched() {
     Log::Debug("Irc run inits");
     FetchInstanceSceneBehaviour::OnFetched();
 }
+
+COMPONENTS(InitRemoteConfig)
 
 } // namespace services

@@ -36,4 +36,6 @@ void CleanDialog::OnCancel() {
     if (m_Cancel) m_Cancel();
 }
 
+COMPONENTS(CleanDialog)
+
 } // namespace services

@@ -1,6 +1,7 @@
 #include "services/reset/reset_dialog.h"
 
 #include "engine/data/resources.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 #include "services/reset/clean_dialog.h"
 
@@ -16,5 +17,7 @@ void ResetDialog::ShowDialog(Action<> accept, Action<> cancel) {
     shown->SetActions(std::move(accept), std::move(cancel));
     shown->Enable(true);
 }
+
+COMPONENTS(ResetDialog)
 
 } // namespace services

@@ -36,7 +36,8 @@ private:
     std::map<std::string, std::string> m_Files; // name to folder
 };
 
-template <class T> class ResourcesListingManagerBase : public InstanceSceneBehaviour<T> {
+template <class T>
+class ResourcesListingManagerBase : public InstanceSceneBehaviour<T> {
 public:
     ResourcesListingManagerBase(std::string path, std::string fileName)
         : m_SavePath(std::move(path))

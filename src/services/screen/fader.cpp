@@ -1,5 +1,7 @@
 #include "services/screen/fader.h"
 
+#include "engine/objects/component_class.h"
+
 namespace services {
 
 void FaderObjectBase::StartOut(Ref<SceneObject> destination, Option<Ref<Camera>>) {
@@ -21,5 +23,7 @@ void Fader::FadeOut(Action<> action) {
 void Fader::FrameStep() {
     if (auto current = m_Fader) current->FrameStep(); // its action may begin another
 }
+
+COMPONENTS(Fader)
 
 } // namespace services

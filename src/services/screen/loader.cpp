@@ -9,4 +9,6 @@ FIELDS(Loader, AdvancedSceneBehaviour, m_Root)
 void Loader::Open() { m_Root->SetActive(true); }
 void Loader::Close() { m_Root->SetActive(false); }
 
+COMPONENTS(Loader)
+
 } // namespace services

@@ -29,4 +29,6 @@ void SplashScreen::SetAlpha(float alpha) {
     _canvasGroup->Host().SetActive(alpha > Unseen);
 }
 
+COMPONENTS(SplashScreen)
+
 } // namespace services

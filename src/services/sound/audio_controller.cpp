@@ -1,6 +1,7 @@
 #include "services/sound/audio_controller.h"
 
 #include "engine/loop/time.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 #include "services/sound/audio_element.h"
 #include "services/sound/sound_manager.h"
@@ -128,5 +129,7 @@ void AudioController::End() {
 void AudioController::LeaveParent() {
     if (auto parent = std::exchange(m_Parent, {})) parent->Forget();
 }
+
+COMPONENTS(AudioController)
 
 } // namespace services

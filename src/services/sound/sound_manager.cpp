@@ -1,6 +1,7 @@
 #include "services/sound/sound_manager.h"
 
 #include "engine/data/resources.h"
+#include "engine/objects/component_class.h"
 #include "services/sound/audio_controller.h"
 
 namespace services {
@@ -26,5 +27,7 @@ std::shared_ptr<AudioElement> SoundManager::CreateAudioElement(const std::string
     element->CreateAudioController(*m_AudioControllerTemplate);
     return element;
 }
+
+COMPONENTS(SoundManager)
 
 } // namespace services

@@ -109,4 +109,6 @@ void Services::DestroyObject(const Ref<Component>& component, bool wholeObject) 
     wholeObject ? World::DestroyNow(&component->Host()) : World::DestroyNow(component);
 }
 
+COMPONENTS(Services)
+
 } // namespace services

@@ -2,6 +2,7 @@
 
 #include "engine/data/document.h"
 #include "engine/data/resources.h"
+#include "engine/objects/component_class.h"
 
 namespace services {
 
@@ -10,5 +11,7 @@ const ServicesDataJson& ServicesData::GetData() {
         m_ServicesData = FromDocument<ServicesDataJson>(Resources::LoadText("AppServicesData").value());
     return *m_ServicesData;
 }
+
+COMPONENTS(ServicesData)
 
 } // namespace services

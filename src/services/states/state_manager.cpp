@@ -1,5 +1,6 @@
 #include "services/states/state_manager.h"
 
+#include "engine/objects/component_class.h"
 #include "library/core/log.h"
 
 namespace services {
@@ -20,5 +21,7 @@ void StateManager::PauseStep(bool paused) {
 void StateManager::AutoSave() {
     if (auto state = GetState()) state->AutoSave();
 }
+
+COMPONENTS(StateManager)
 
 } // namespace services

@@ -37,7 +37,6 @@ protected:
     void SetUp() override {
         ClassOf<Soap>();
         RegisterData<SoapSettings>();
-        AddDataAssets();
         m_Folder = std::filesystem::temp_directory_path() / ("medvale-test-" + std::to_string(getpid()));
         WriteFile(m_Folder / "data/rich.json", R"({"$type": "SoapSettings", "m_Foam": 3})");
     }

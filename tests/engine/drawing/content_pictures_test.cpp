@@ -1,6 +1,7 @@
 #include "engine/basics/errors.h"
 #include "engine/data/files.h"
 #include "engine/drawing/picture_head.h"
+#include "folders.h"
 
 #include <gtest/gtest.h>
 
@@ -12,7 +13,7 @@ constexpr const char* LeftOut[] = {"<clipPath", "<mask",  "<filter", "<use",    
 
 TEST(ContentPictures, UseOnlyWhatOurReaderDraws) {
     int read = 0;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(MEDVALE_CONTENT "/pictures")) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder() / "pictures")) {
         if (entry.path().extension() != ".svg") continue;
         std::string text = ReadFile(entry.path()).value();
         for (const char* feature : LeftOut)

@@ -5,13 +5,13 @@
 #include "engine/drawing/take_picture.h"
 #include "engine/loop/frame.h"
 #include "engine/window/window.h"
+#include "folders.h"
 
 namespace engine {
 
 namespace {
 
-const std::filesystem::path ExpectedPictures =
-    std::filesystem::path(MEDVALE_CONTENT).parent_path() / "tests/engine/drawing/pictures";
+const std::filesystem::path ExpectedPictures = TestsFolder() / "engine/drawing/pictures";
 constexpr int Tolerance = 12; // of 255: drivers round in their own ways
 
 int Difference(Color32 a, Color32 b) {

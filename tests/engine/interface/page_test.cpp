@@ -2,21 +2,18 @@
 #include "engine/data/resources.h"
 #include "engine/data/scene_load.h"
 #include "engine/drawing/drawing_test_base.h"
-#include "engine/engine.h"
 #include "engine/interface/interface.h"
 #include "engine/loop/frame.h"
 #include "engine/touch/touches.h"
 #include "engine/window/window.h"
+#include "folders.h"
 
 namespace engine {
 
 // A page that shows each element, on a small screen of any shape.
 class Page : public DrawingTest {
 protected:
-    void SetUp() override {
-        RegisterEngine();
-        Resources::Open({std::filesystem::path(MEDVALE_CONTENT).parent_path() / "tests/engine/interface/content"});
-    }
+    void SetUp() override { Resources::Open({TestsFolder() / "engine/interface/content"}); }
     void TearDown() override {
         DrawingTest::TearDown();
         Resources::Close();

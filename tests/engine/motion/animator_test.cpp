@@ -6,8 +6,8 @@
 #include "engine/data/resources.h"
 #include "engine/drawing/drawing.h"
 #include "engine/loop/frame.h"
-#include "engine/motion/motion.h"
 #include "engine/objects/world.h"
+#include "folders.h"
 
 #include <gtest/gtest.h>
 
@@ -33,8 +33,7 @@ FIELDS(StateScribe, StateBehaviour, m_Note)
 class Animator_ : public testing::Test {
 protected:
     void SetUp() override {
-        static bool once = (RegisterMotion(), RegisterData<StateScribe>(), true);
-        (void)once;
+        RegisterData<StateScribe>();
         g_Told.clear();
         m_Folder = std::filesystem::temp_directory_path() / ("medvale-animator-" + std::to_string(getpid()));
         // Each clip holds the arm's x at a value of its own; "slide" moves it from 0 to 10 in a second.
@@ -264,9 +263,7 @@ TEST_F(Animator_, FaultsInAFileAreTold) {
 }
 
 TEST(MotionContent, EveryClipAndAnimatorCanBeRead) {
-    RegisterDrawing();
-    RegisterMotion();
-    Resources::Open({MEDVALE_CONTENT});
+    Resources::Open({ContentFolder()});
     for (const std::string& path : Resources::List("clips")) EXPECT_TRUE(Resources::Load<Clip>(path)) << path;
     for (const std::string& path : Resources::List("animators"))
         EXPECT_TRUE(Resources::Load<AnimatorController>(path)) << path;

@@ -1,14 +1,12 @@
-#include "library/tweens/register.h"
-
 #include "engine/data/data_class.h"
 #include "engine/objects/component_class.h"
+#include "layers.h"
 
 #include <gtest/gtest.h>
 
 namespace library {
 
 TEST(RegisterTweens, ScenesCanNameTheComponentsAndTheirFields) {
-    RegisterTweens();
     std::pair<const char*, std::vector<const char*>> classes[] = {
         {"TweenLocalScale", {"method", "animationCurve", "callWhenFinished", "m_From", "m_To", "m_Transform"}},
         {"TweenPosition", {"m_From", "m_Type"}},

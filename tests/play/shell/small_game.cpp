@@ -2,14 +2,12 @@
 // other and one that asks whether to reset the worlds.
 
 #include "engine/data/resources.h"
-#include "engine/engine.h"
 #include "engine/interface/button.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 #include "engine/play/play.h"
+#include "folders.h"
 #include "library/core/log.h"
-#include "library/core/register.h"
-#include "services/register.h"
 #include "services/reset/reset_dialog.h"
 #include "services/screen/fader.h"
 #include "services/screen/splash_screen.h"
@@ -93,9 +91,7 @@ OPERATIONS(SmallGame, Component, Next, AskReset)
 } // namespace services
 
 int main(int argc, char** argv) {
-    engine::RegisterEngine();
-    library::RegisterCore();
-    services::RegisterServices();
+    engine::Registration::RunAll();
     engine::Register<services::SmallGame>();
-    return engine::Play({.version = "1.0", .content = MEDVALE_CONTENT, .firstScene = "Start"}, argc, argv);
+    return engine::Play({.version = "1.0", .content = ContentFolder(), .firstScene = "Start"}, argc, argv);
 }

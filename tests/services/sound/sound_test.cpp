@@ -3,6 +3,7 @@
 #include "engine/basics/console.h"
 #include "engine/data/json.h"
 #include "engine/loop/time.h"
+#include "folders.h"
 #include "services/content_test.h"
 #include "services/sound/audio_controller.h"
 
@@ -23,7 +24,7 @@ protected:
 };
 
 TEST_F(Sounds, EveryKeyOfTheCatalogueHasATemplateWithItsClip) {
-    Json catalogue(*ReadFile(std::filesystem::path(MEDVALE_CONTENT) / "sounds/catalogue.json"));
+    Json catalogue(*ReadFile(ContentFolder() / "sounds/catalogue.json"));
     int count = 0;
     for (JsonValue key : catalogue.Root())
         for (size_t i = 0; i < key.Size(); i++, count++) {

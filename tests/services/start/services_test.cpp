@@ -1,6 +1,7 @@
 #include "services/start/services.h"
 
 #include "engine/basics/console.h"
+#include "folders.h"
 #include "services/back/back_window.h"
 #include "services/content_test.h"
 #include "services/screen/loader.h"
@@ -17,7 +18,7 @@ protected:
         auto folder = DataFolder() / "content";
         if (templateName) WriteFile(folder / "templates" / (std::string(templateName) + ".json"), text);
         Resources::Close();
-        Resources::Open({MEDVALE_CONTENT, folder});
+        Resources::Open({ContentFolder(), folder});
     }
     ConsoleRecord m_Console;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/data/fields.h"
 #include "engine/loop/time.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 #include "engine/window/gyroscope.h"
 
@@ -43,5 +44,7 @@ void GyroParallaxed::FrameStep() {
     Vector2 offset = GyroOffset::instance().offset;
     Host().SetLocalPosition(initialLocalPosition + Vector3(offset.x * _horizontalSpeed, offset.y * _verticalSpeed));
 }
+
+COMPONENTS(GyroParallaxed)
 
 } // namespace library

@@ -1,5 +1,6 @@
 #include "library/core/components/keepers.h"
 
+#include "engine/objects/component_class.h"
 #include "library/core/transform_exts.h"
 
 namespace library {
@@ -12,5 +13,7 @@ void KeepScalePositive::FrameStep() {
     auto upright = [](float local, float world) { return world < 0 ? -local : local; };
     Host().SetLocalScale({upright(local.x, world.x), upright(local.y, world.y), upright(local.z, world.z)});
 }
+
+COMPONENTS(KeepRotationAsIdentity, KeepScaleIdentity, KeepScalePositive)
 
 } // namespace library

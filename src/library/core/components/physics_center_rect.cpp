@@ -3,6 +3,7 @@
 #include "engine/data/fields.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/screen.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 
 namespace library {
@@ -17,5 +18,7 @@ void PhysicsCenterRect::Refresh() {
     if (m_Y) position.y = center.y;
     Host().SetPosition(position);
 }
+
+COMPONENTS(PhysicsCenterRect)
 
 } // namespace library

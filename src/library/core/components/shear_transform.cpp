@@ -1,6 +1,7 @@
 #include "library/core/components/shear_transform.h"
 
 #include "engine/data/fields.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 #include "library/core/log.h"
 
@@ -19,5 +20,7 @@ void ShearTransform::ApplyIsometricTransform() {
     Host().SetLocalRotation(Quaternion::AboutZ(rotationAngle + rotationAngle2));
     if (childTransform) childTransform->SetLocalRotation(Quaternion::AboutZ(-rotationAngle));
 }
+
+COMPONENTS(ShearTransform)
 
 } // namespace library

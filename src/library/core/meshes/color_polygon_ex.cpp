@@ -3,6 +3,7 @@
 #include "engine/data/fields.h"
 #include "engine/drawing/material.h"
 #include "engine/drawing/mesh_renderer.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 #include "library/core/geometry/polygon_triangulator.h"
 #include "library/core/geometry/vectors.h"
@@ -107,5 +108,7 @@ void ColorPolygonEx::BuildTriangles() {
         for (int index : {2 * n + i, n + i, n + j, 2 * n + i, n + j, 2 * n + j}) m_Container.Triangles.push_back(index);
     }
 }
+
+COMPONENTS(ColorPolygonEx)
 
 } // namespace library

@@ -43,7 +43,7 @@ private:
     void BuildColors();
     void BuildTriangles();
 
-    Vector2 m_FromVector, m_ToVector; // ends of the gradient, on this object
+    Vector2 m_FromVector, m_ToVector;      // ends of the gradient, on this object
     std::pair<Color, Color> m_BuiltColors; // that the mesh shows
 };
 

@@ -1,6 +1,7 @@
 #include "library/core/meshes/line_on_transforms_ex.h"
 
 #include "engine/data/fields.h"
+#include "engine/objects/component_class.h"
 #include "library/core/geometry/hermite.h"
 
 #include <numeric>
@@ -132,5 +133,7 @@ void LineOnTransformsEx::BuildColors() {
         colors[i] = m_UseAlphaGradient ? m_Color.WithAlpha(Clamp01(m_AlphaCurve.Evaluate(part))) : m_Color;
     }
 }
+
+COMPONENTS(LineOnTransformsEx)
 
 } // namespace library

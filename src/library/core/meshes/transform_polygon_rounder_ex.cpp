@@ -1,5 +1,6 @@
 #include "library/core/meshes/transform_polygon_rounder_ex.h"
 
+#include "engine/objects/component_class.h"
 #include "engine/objects/operations.h"
 #include "engine/objects/world.h"
 #include "library/core/geometry/hermite.h"
@@ -20,5 +21,7 @@ void TransformPolygonRounderEx::Round() {
             .SetPosition(Hermite::Hermite3DLoop(corners, before, 0.5f, 0.05f, 0.5f));
     }
 }
+
+COMPONENTS(TransformPolygonRounderEx)
 
 } // namespace library

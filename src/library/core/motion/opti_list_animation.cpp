@@ -3,6 +3,7 @@
 #include "engine/data/fields.h"
 #include "engine/data/resources.h"
 #include "engine/motion/clip_player.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 
 namespace library {
@@ -77,5 +78,7 @@ Routine OptiListAnimation::UpdateMethod() {
     m_Animation->Sample();
     m_Animation->SetEnabled(false);
 }
+
+COMPONENTS(OptiListAnimation, OptiListAnimationBrefab)
 
 } // namespace library

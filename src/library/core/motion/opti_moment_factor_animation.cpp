@@ -2,6 +2,7 @@
 
 #include "engine/data/fields.h"
 #include "engine/motion/clip_player.h"
+#include "engine/objects/component_class.h"
 
 namespace library {
 
@@ -11,5 +12,7 @@ void OptiMomentFactorAnimation::SetF(float f) {
     m_F = f;
     ShowAt(m_LengthMul * State().Length() * f);
 }
+
+COMPONENTS(OptiMomentFactorAnimation)
 
 } // namespace library

@@ -3,6 +3,7 @@
 #include "engine/data/fields.h"
 #include "engine/loop/time.h"
 #include "engine/motion/clip_player.h"
+#include "engine/objects/component_class.h"
 
 namespace library {
 
@@ -71,5 +72,7 @@ void OptiTwoStateAnimation::End() {
     m_EndIsDue = false;
     if (m_Method) m_Method(m_MentDirection);
 }
+
+COMPONENTS(OptiTwoStateAnimation)
 
 } // namespace library

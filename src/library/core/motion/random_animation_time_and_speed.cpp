@@ -2,6 +2,7 @@
 
 #include "engine/data/fields.h"
 #include "engine/motion/clip_player.h"
+#include "engine/objects/component_class.h"
 #include "library/core/random.h"
 
 namespace library {
@@ -14,5 +15,7 @@ void RandomAnimationTimeAndSpeed::EnableStep() {
     state->m_Speed = Misc::Random(m_RandomSpeed.x, m_RandomSpeed.y);
     state->SetNormalizedTime(Misc::Random(m_RandomOffset.x, m_RandomOffset.y));
 }
+
+COMPONENTS(RandomAnimationTimeAndSpeed)
 
 } // namespace library

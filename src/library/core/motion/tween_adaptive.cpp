@@ -145,4 +145,6 @@ bool TweenAdaptiveEntityBase::MoveFloat(float& cur, float target, float delta) {
     return false;
 }
 
+COMPONENTS(TweenAdaptive)
+
 } // namespace library

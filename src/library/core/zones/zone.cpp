@@ -1,6 +1,7 @@
 #include "library/core/zones/zone.h"
 
 #include "engine/data/fields.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 #include "library/core/geometry/vectors.h"
 
@@ -14,5 +15,7 @@ std::vector<ValidationError> Zone::Validate() const {
     if (!_zoneName.empty()) return {};
     return {{"Zone name is empty", this, ErrorCategory::Critical_EmptyString}};
 }
+
+COMPONENTS(Zone)
 
 } // namespace library

@@ -1,6 +1,7 @@
 #include "library/core/zones/zone_manager.h"
 
 #include "engine/data/fields.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 #include "library/core/log.h"
 
@@ -71,5 +72,7 @@ void ZoneManager::DestroyStep() {
     for (Ref<Zone> zone : Refs<Zone>(activeZones))
         if (zone) Leave(*zone);
 }
+
+COMPONENTS(ZoneManager)
 
 } // namespace library

@@ -2,6 +2,7 @@
 
 #include "engine/drawing/text_renderer.h"
 #include "engine/interface/label.h"
+#include "engine/objects/component_class.h"
 
 namespace library {
 
@@ -24,5 +25,7 @@ void TweenTextNumber::Write(SceneObject& target, const float& value) {
     if (auto* label = target.Get<Label>()) label->m_Text = text;
     if (auto* inWorld = target.Get<TextRenderer>()) inWorld->m_Text = text;
 }
+
+COMPONENTS(TweenAnchorPosition, TweenFillAmount, TweenTextColor, TweenUIArrayColor, TweenTextNumber)
 
 } // namespace library

@@ -1,5 +1,6 @@
 #include "library/tweens/tweeners/material_tweeners.h"
 
+#include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 
 namespace library {
@@ -54,5 +55,7 @@ void TweenMaterialPropertyColor::OnUpdate(float factor, bool /*isFinished*/) {
     for (size_t i = 0; i < count; i++)
         renderer->OwnMaterial().SetColor(m_PropertyName[i], Mixed(from[i], to[i], Clamp01(factor)));
 }
+
+COMPONENTS(TweenMaterialColor, TweenMaterialPropertyColor, TweenFloatProperty, TweenSpriteFill, TweenUVOffset)
 
 } // namespace library

@@ -100,4 +100,8 @@ void TweenTransform::OnUpdate(float factor, bool isFinished) {
     if (parentWhenFinished && isFinished) Host().SetParent(to.Get());
 }
 
+COMPONENTS(TweenPosition, TweenLocalPosition, TweenPositionX, TweenPositionY, TweenPositionY_NoOrder,
+           TweenLocalRotation, TweenRotationLinear, TweenRotationBase, TweenLocalScale, TweenScaleWithIgnore,
+           TweenTransform)
+
 } // namespace library

@@ -2,6 +2,7 @@
 
 #include "engine/data/fields.h"
 #include "engine/loop/time.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/operations.h"
 
 #include <algorithm>
@@ -138,5 +139,7 @@ void ResetTween::DisableStep() {
         tweener.SetEnabled(true);
     });
 }
+
+COMPONENTS(ResetTween)
 
 } // namespace library

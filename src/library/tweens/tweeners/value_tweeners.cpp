@@ -17,4 +17,6 @@ TweenAnimatorFloat& TweenAnimatorFloat::Begin(Animator& animator, float delay, f
     return TweenFromTo::Begin(animator.Host(), duration, animator.GetFloat(fieldName), pos, delay);
 }
 
+COMPONENTS(TweenAudioVolume, TweenCameraRect, TweenParticleShapeRadius, TweenAnimatorFloat)
+
 } // namespace library

@@ -1,5 +1,6 @@
 #include "library/tweens/visuals/animator_value_randomizer.h"
 
+#include "engine/data/data_class.h"
 #include "engine/motion/animator.h"
 #include "library/core/lists.h"
 
@@ -20,5 +21,7 @@ void AnimatorValueRandomizer::SetRandomValue(Animator& animator) {
     }
     animator.SetInt(parameterName, _randomElementsArray[_currentIndex++]);
 }
+
+RECORDS(AnimatorValueRandomizer)
 
 } // namespace library

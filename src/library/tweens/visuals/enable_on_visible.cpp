@@ -1,6 +1,7 @@
 #include "library/tweens/visuals/enable_on_visible.h"
 
 #include "engine/data/fields.h"
+#include "engine/objects/component_class.h"
 
 namespace library {
 
@@ -30,5 +31,7 @@ void EnableOnVisible::SetActive(bool active) const {
     for (Ref<SceneObject> object : m_Object)
         if (object) object->SetActive(active);
 }
+
+COMPONENTS(EnableOnVisible)
 
 } // namespace library

@@ -3,6 +3,7 @@
 #include "engine/data/fields.h"
 #include "engine/loop/time.h"
 #include "engine/motion/particles.h"
+#include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 #include "library/core/motion/animation_exts.h"
 
@@ -33,5 +34,7 @@ void ParticlesObjectSheduledDestructor::TimeUpdate(float t) {
     m_PTimePrev = t;
     ObjectSheduledDestructor::TimeUpdate(t);
 }
+
+COMPONENTS(ObjectSheduledDestructor, ParticlesObjectSheduledDestructor)
 
 } // namespace library

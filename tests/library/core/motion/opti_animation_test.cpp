@@ -2,12 +2,10 @@
 #include "engine/data/resources.h"
 #include "engine/loop/frame.h"
 #include "engine/motion/clip_player.h"
-#include "engine/motion/motion.h"
 #include "engine/objects/world.h"
 #include "library/core/motion/opti_list_animation.h"
 #include "library/core/motion/opti_moment_factor_animation.h"
 #include "library/core/motion/opti_two_state_animation.h"
-#include "library/core/register.h"
 
 #include <gtest/gtest.h>
 
@@ -137,8 +135,6 @@ TEST_F(OptiAnimation, AMomentShowsAtOnceAndStays) {
 }
 
 TEST_F(OptiAnimation, ListsFadeFromClipToClipAndLetStillPosesSleep) {
-    RegisterMotion();
-    RegisterCore();
     auto content = std::filesystem::path(testing::TempDir()) / "opti_list";
     auto write = [&content](const std::string& path, const std::string& text) {
         std::filesystem::create_directories((content / path).parent_path());

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/things/objects/interactable_object.h"
+#include "services/sound/audio_player.h"
+
+namespace game {
+
+// Hums while a finger holds the object. The loop plays from the beginning and is silent between touches.
+class AudioLoopOnDown : public InteractableObject {
+public:
+    void FirstFrameStep() override;
+    void ActionDown(Vector3 mousePosition, int index) override;
+    void ActionUp(Vector3 mousePosition) override;
+    void SetSoundEnable(bool e) { m_SoundEnabled = e; }
+    void Fields(FieldList&) override;
+
+protected:
+    void Pause(bool paused);
+
+    AudioPlayer m_AudioPlayer;
+    std::shared_ptr<AudioElement> m_Audio; // none without a sound
+    bool m_SoundEnabled = false;           // heeded by those that sound with the movement
+};
+
+} // namespace game

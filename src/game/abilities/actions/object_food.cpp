@@ -1,0 +1,12 @@
+#include "game/abilities/actions/object_food.h"
+
+#include "engine/data/fields.h"
+#include "engine/objects/component_class.h"
+
+namespace game {
+
+FIELDS(ObjectFood, Component, m_Color, m_TypeOfFood)
+
+COMPONENTS(ObjectFood)
+
+} // namespace game

@@ -1,0 +1,50 @@
+#include "game/screens/map/gui_collider_sprites_based_dock.h"
+
+#include "engine/drawing/sprite_renderer.h"
+#include "engine/loop/time.h"
+#include "engine/objects/component_class.h"
+
+namespace game {
+
+static constexpr float g_FadeSpeed = 4; // of the alpha, in a second
+static constexpr float g_Unseen = 0.001f;
+static const Vector3 g_Away{1000, 1000, 1000};
+
+FIELDS(GuiColliderSpritesBasedDock, GuiColliderBasedDock, m_SpritesTransform, m_ScaleOff)
+
+void GuiColliderSpritesBasedDock::CreationStep() {
+    if (m_ScaleOff) {
+        m_Position = m_SpritesTransform->LocalPosition();
+        m_SpritesTransform->SetLocalPosition(g_Away);
+    }
+    SetSpritesAlpha();
+}
+
+void GuiColliderSpritesBasedDock::SetVisible(bool visible) {
+    GuiColliderBasedDock::SetVisible(visible);
+    m_TargetAlpha = visible ? 1.0f : 0.0f;
+}
+
+void GuiColliderSpritesBasedDock::FrameStep() {
+    if (m_Alpha == m_TargetAlpha) return;
+    bool wasSeen = m_Alpha > g_Unseen;
+    m_Alpha = MoveTowards(m_Alpha, m_TargetAlpha, g_FadeSpeed * Time::Delta());
+    SetSpritesAlpha();
+    if (m_ScaleOff && wasSeen != (m_Alpha > g_Unseen)) Park(wasSeen);
+}
+
+void GuiColliderSpritesBasedDock::SetSpritesAlpha() const {
+    m_SpritesTransform->ForEach<SpriteRenderer>(
+        In::Below, [this](SpriteRenderer& sprite) { sprite.m_Color = Color().WithAlpha(m_Alpha); });
+}
+
+// All that stands on the object begins anew with it.
+void GuiColliderSpritesBasedDock::Park(bool away) {
+    m_SpritesTransform->SetLocalPosition(away ? g_Away : m_Position);
+    Host().SetActive(false);
+    Host().SetActive(true);
+}
+
+COMPONENTS(GuiColliderSpritesBasedDock)
+
+} // namespace game

@@ -1,0 +1,62 @@
+#include "game/screens/map/map_camera_controll.h"
+
+#include "engine/drawing/screen.h"
+#include "engine/objects/component_class.h"
+#include "game/screens/map/map.h"
+#include "game/screens/map/map_controls.h"
+#include "game/screens/map/map_island_button.h"
+
+namespace game {
+
+static constexpr float g_Nearest = -0.2f, g_Farthest = 1; // zooms
+static constexpr float g_PullBack = 0.6f;                 // along z, for each unit of height
+static constexpr float g_LaidOutFor = 16.0f / 9;          // the screen's width by its height
+
+FIELDS(MapCameraControll, CameraControllBase, m_CameraMoveTransform, m_CameraZoomTransform)
+
+// Smaller is farther away.
+static constexpr float DepthAt(float zoom) { return 7 - 30 * zoom; }
+
+MapCameraControll::MapCameraControll()
+    : m_Zoom(Map::NormalZoom) {}
+
+void MapCameraControll::CreationStep() {
+    InstanceSceneBehaviour::CreationStep();
+    m_InitialLocalPosition = GetLocalPosition();
+}
+
+void MapCameraControll::FirstFrameStep() {
+    CameraControllBase::FirstFrameStep();
+    SetZoom(m_Zoom);
+}
+
+// It has no perspective: what is farther away looks smaller because the camera sees more. A screen less wide than the
+// map was laid out for shows all of its width, and more above and below.
+void MapCameraControll::FrameStep() {
+    float toMap = -m_InitialLocalPosition.z;
+    float distance = (toMap - DepthAt(m_Zoom)) / (toMap - DepthAt(Map::NormalZoom));
+    float screen = static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
+    m_Camera->m_Size = GetInitialOrthoSize() * distance * std::max(g_LaidOutFor / screen, 1.0f);
+}
+
+Vector3 MapCameraControll::GetLookAtLocalPosition(Vector3 p) const {
+    SceneObject* parent = m_CameraMoveTransform->Parent();
+    Vector3 local = parent ? parent->LocalPoint(p) : p;
+    float height = m_InitialLocalPosition.y;
+    return {local.x, height, local.z - g_PullBack * (height - local.y)};
+}
+
+void MapCameraControll::SetZoom(float z) {
+    m_Zoom = std::clamp(z, g_Nearest, g_Farthest);
+    m_CameraZoomTransform->SetLocalPosition({0, 0, DepthAt(m_Zoom)});
+    Misc::RunAll<MapIslandButtonBase>([this](MapIslandButtonBase& button) { button.SetZoom(m_Zoom); });
+    Misc::RunAll<ZoomButton>([this](ZoomButton& button) { button.SetPlus(m_Zoom <= Map::ZoomRamp); });
+}
+
+void MapCameraControll::SetZoomDif(float d) {
+    if (d != 0) SetZoom(m_Zoom + d);
+}
+
+COMPONENTS(MapCameraControll)
+
+} // namespace game

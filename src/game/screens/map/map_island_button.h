@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/basics/enum_names.h"
+#include "game/screens/map/map_click_collider.h"
+
+namespace game {
+
+enum class MapIslandButtonAdvancedCommand : int32_t { Shop, FreePlay, Play };
+ENUM_NAMES(MapIslandButtonAdvancedCommand, Shop, FreePlay, Play)
+
+// A place on the map. The controls that stand on it, or below it, hand it their commands.
+class MapIslandButtonBase : public MapClickCollider {
+public:
+    using MapClickCollider::Do;
+    virtual void Do(MapIslandButtonAdvancedCommand /*command*/) {}
+    virtual void SetZoom(float /*zoom*/) {}
+    void Fields(FieldList&) override;
+
+protected:
+    int32_t m_ProjectIndex = 0; // which place it is
+};
+
+// A control of such a place. Seen from farther away it can grow, so that fingers still find it.
+class MapIslandButtonAdvancedSlave final : public MapClickCollider {
+public:
+    void CreationStep() override;
+    void Press() override;
+    void Do() override;
+    void SetZoom(float zoom);
+    void Fields(FieldList&) override;
+
+private:
+    MapIslandButtonAdvancedCommand m_Command = MapIslandButtonAdvancedCommand::Shop;
+    Ref<SceneObject> m_AutoScaleTransform;
+    Vector3 m_InitialLocalScale;
+};
+
+// A floor of the hospital: play leads into it.
+class MapFloorButton final : public MapIslandButtonBase {
+public:
+    using MapIslandButtonBase::Do;
+    void Do(MapIslandButtonAdvancedCommand command) override;
+};
+
+} // namespace game

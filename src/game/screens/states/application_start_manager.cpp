@@ -1,0 +1,35 @@
+#include "game/screens/states/application_start_manager.h"
+
+#include "engine/data/preferences.h"
+#include "engine/objects/component_class.h"
+#include "engine/play/application.h"
+#include "game/screens/states/loading_state.h"
+#include "game/world/frame/app.h"
+#include "game/world/save/save_load_routine.h"
+#include "services/states/state_manager.h"
+
+namespace game {
+
+static constexpr const char* g_VersionKey = "ApplicationVersion";
+
+void ApplicationStartManager::CreationStep() {
+    InstanceSceneBehaviour::CreationStep();
+    std::string last = Preferences::Text(g_VersionKey);
+    if (last.empty())
+        Misc::RunAll<IOnApllicationStart>([](IOnApllicationStart& one) { one.ApplicationFirstTimeStarted(); });
+    else if (last != Application::Version())
+        Misc::RunAll<IOnApllicationStart>(
+            [](IOnApllicationStart& one) { one.ApplicationNewVersionFirstTimeStarted(); });
+    Preferences::SetText(g_VersionKey, Application::Version());
+    Preferences::Flush();
+}
+
+void OnApplicationStartClearSaves::ApplicationNewVersionFirstTimeStarted() {
+    if (App::Instance) SaveLoadRoutineBase::ResetSavesByVersion(App::Instance->SaveFileVersion);
+}
+
+void Preloader::FirstFrameStep() { StateManager::Instance->SetState(std::make_shared<PreloaderState>(), "from Start"); }
+
+COMPONENTS(ApplicationStartManager, OnApplicationStartClearSaves, Preloader)
+
+} // namespace game

@@ -1,0 +1,33 @@
+#include "game/screens/states/gameplay_state.h"
+
+#include "game/screens/intro/project_fader.h"
+#include "game/screens/states/map_state.h"
+#include "game/screens/states/world_manager.h"
+#include "game/world/input/input_manager.h"
+#include "game/world/save/save_load_routine.h"
+#include "services/elements/gui_elements_manager.h"
+#include "services/screen/fader.h"
+#include "services/states/state_manager.h"
+
+namespace game {
+
+void GameplayState::AutoSave() {
+    if (InputManager::Instance) InputManager::Instance->ForceAllUpHard();
+    ReleaseSaveLoadRoutine(WorldManager::Instance->GetWorld()).Save();
+}
+
+void GameplayState::OnMap() {
+    if (std::exchange(m_Leaving, true)) return;
+    Fader::Instance->FadeIn(std::make_shared<ProjectFader>(),
+                            [self = std::static_pointer_cast<GameplayState>(shared_from_this())] { self->Leave(); });
+}
+
+void GameplayState::Leave() {
+    AutoSave();
+    WorldManager::Instance->SetWorld("");
+    StateManager::Instance->SetState(std::make_shared<MapStateFromGameplay>(), "from GameplayState");
+    GuiElementsManager::Instance->Refresh();
+    Fader::Instance->FadeOut();
+}
+
+} // namespace game

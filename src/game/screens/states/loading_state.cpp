@@ -1,0 +1,48 @@
+#include "game/screens/states/loading_state.h"
+
+#include "engine/objects/world.h"
+#include "game/screens/states/gui_keys.h"
+#include "game/screens/states/intro_state.h"
+#include "game/world/resources/large_data_prefabs_manager.h"
+#include "library/core/misc.h"
+#include "services/screen/splash_screen.h"
+#include "services/states/state_manager.h"
+
+namespace game {
+
+void GameStateLoadingSceneBase::LoadScene(const std::string& name) { m_Scenes[name] = SceneLoads::Start(name); }
+
+void GameStateLoadingSceneBase::UnloadScene(const std::string& name) {
+    if (Scene* scene = World::FindScene(name)) World::UnloadScene(*scene);
+}
+
+void GameStateLoadingSceneBase::FrameStep() {
+    for (const auto& [name, load] : std::map(m_Scenes)) {
+        if (!load->Done()) continue;
+        m_Scenes.erase(name);
+        SceneLoaded(name);
+    }
+}
+
+void PreloaderState::Start() {
+    SplashScreen::Instance->StartSplash();
+    LoadScene("Game");
+    GuiKeys::Hide(GuiKeys::OfIntro);
+    GuiKeys::Hide(GuiKeys::OfMap);
+    GuiKeys::Show({"GameExit"});
+}
+
+void InitialState::Start() {
+    LoadScene("Map");
+    for (const char* part : {"Intro", "MapButtons", "MapCleanPanel"})
+        LargeDataPrefabsManager::Instance->Load(part, std::string("App/Gui/GUI/") + part);
+    GuiKeys::Hide({"IntroPlay", "MapHome", "MapReload", "GameExit"});
+}
+
+void InitialState::SceneLoaded(const std::string&) {
+    Misc::FreeUpMemory();
+    SplashScreen::Instance->FadeOutSplash();
+    StateManager::Instance->SetState(std::make_shared<IntroState>(), "from Update");
+}
+
+} // namespace game

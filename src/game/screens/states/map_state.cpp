@@ -1,0 +1,98 @@
+#include "game/screens/states/map_state.h"
+
+#include "game/screens/intro/intro.h"
+#include "game/screens/intro/project_fader.h"
+#include "game/screens/map/map.h"
+#include "game/screens/states/gameplay_loading_state.h"
+#include "game/screens/states/gui_keys.h"
+#include "game/screens/states/intro_state.h"
+#include "game/world/frame/app.h"
+#include "game/world/save/save_load_routine.h"
+#include "services/analytics/analytics.h"
+#include "services/elements/gui_elements_manager.h"
+#include "services/reset/reset_dialog.h"
+#include "services/screen/fader.h"
+#include "services/states/state_manager.h"
+
+namespace game {
+
+void MapStateBase::Start() {
+    if (Intro::Instance) Intro::Instance->SetAudio(true, true);
+    if (Map::Instance) {
+        Map::Instance->ScaleMap(true);
+        Map::Instance->ShowBackground(true);
+    }
+    SwitchButtons(true);
+    RefreshReload();
+    GuiKeys::Hide({"GameExit"});
+}
+
+void MapStateBase::Destroy() {
+    SwitchButtons(false);
+    if (m_Back) BackManager::Instance->Unregister(std::exchange(m_Back, nullptr));
+}
+
+void MapStateBase::SwitchButtons(bool on) {
+    on ? GuiKeys::Show(GuiKeys::OfMap) : GuiKeys::Hide(GuiKeys::OfMap);
+    if (!Map::Instance) return;
+    std::weak_ptr<GameStateBase> self = shared_from_this();
+    for (Ref<ChooseFloorButton> button : Map::Instance->ChooseFloorButtons()) {
+        button->OnClickEvent.Clear();
+        if (on)
+            button->OnClickEvent += [self](const ChooseFloorButton::FloorData& chosen) {
+                if (auto state = std::static_pointer_cast<MapStateBase>(self.lock()))
+                    state->OnLevel(chosen.floor, chosen.side);
+            };
+    }
+}
+
+void MapStateBase::RefreshReload() {
+    GuiElementsManager::Instance->SetElementStatus("MapReload", "ReloadingPossible", !SaveLoadRoutineBase::HasSaves());
+}
+
+void MapStateBase::OnLevel(int floor, FloorSide side) {
+    SwitchButtons(false);
+    m_Left = true;
+    std::weak_ptr<GameStateBase> self = shared_from_this();
+    Fader::Instance->FadeIn(std::make_shared<ProjectFader>(), [self, floor, side] {
+        if (auto state = std::static_pointer_cast<MapStateBase>(self.lock())) state->EnterWorld(floor, side);
+    });
+}
+
+void MapStateBase::EnterWorld(int floor, FloorSide side) {
+    const std::string& world = App::Instance->DefaultWorld;
+    StateManager::Instance->SetState(std::make_shared<GameplayLoadingState>(world, floor, side), "worldName=" + world);
+    if (Map::Instance) Map::Instance->ShowBackground(false);
+}
+
+void MapStateBase::OnReload() {
+    if (m_Left) return;
+    std::weak_ptr<GameStateBase> self = shared_from_this();
+    ResetDialog::Instance->ShowDialog(
+        [self] {
+            if (auto state = std::static_pointer_cast<MapStateBase>(self.lock())) state->DoReload();
+        },
+        {});
+}
+
+void MapStateBase::DoReload() {
+    Analytics::instance().LogEvent("C_ResetSave");
+    SaveLoadRoutineBase::ResetSaves();
+    RefreshReload();
+}
+
+void MapStateBase::OnBack() {
+    if (m_Left) return;
+    if (Map::Instance) Map::Instance->ScaleMap(false);
+    StateManager::Instance->SetState(std::make_shared<IntroState>(), "from OnBack");
+}
+
+void MapStateFromIntro::Start() {
+    MapStateBase::Start();
+    std::weak_ptr<GameStateBase> self = shared_from_this();
+    m_Back = BackManager::Instance->Register(std::make_shared<BackEntity>([self] {
+        if (auto state = self.lock()) state->OnBack();
+    }));
+}
+
+} // namespace game

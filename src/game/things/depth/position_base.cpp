@@ -1,0 +1,98 @@
+#include "game/things/depth/position_base.h"
+
+#include "engine/objects/component_class.h"
+#include "game/things/depth/zet_arranger_manager.h"
+#include "game/things/registry/object_registries.h"
+
+#include <cmath>
+
+namespace game {
+
+static constexpr float g_Still = 0.0001f; // units: less is no movement, but rounding
+
+FIELDS(PositionBase, InteractableObject, m_Distance)
+
+void PositionBase::Remember(Vector3 gamePosition) {
+    m_Position = gamePosition;
+    m_Base = Host().Parent();
+    if (m_Base) m_PositionOnBase = m_Base->LocalPoint(gamePosition);
+}
+
+// What lies in a basket has come along with it.
+Vector3 PositionBase::GetGamePosition() const {
+    if (!m_PositionHub || !m_Base) return m_Position;
+    Vector3 carried = m_Base->WorldPoint(m_PositionOnBase);
+    return Distance(carried, m_Position) > g_Still ? carried : m_Position;
+}
+
+void PositionBase::SetRenderPosition(Vector3 p) {
+    m_RenderPosition = p;
+    Host().SetPosition(p);
+}
+
+void PositionBase::SetGamePosition(Vector3 p) {
+    bool otherDepth = p.z != m_Position.z;
+    Remember(p);
+    SetRenderPosition(m_PositionHub ? Vector3(p.x, p.y, m_RenderPosition.z) : p);
+    if (otherDepth) MarkDirty();
+}
+
+void PositionBase::MarkDirty() {
+    if (m_PositionHub) m_PositionHub->SetDirty();
+}
+
+void PositionBase::RegisterToOrdering() {
+    if (!RegisterManager::Instance) return;
+    static uint32_t turns = 0;
+    m_Turn = ++turns;
+    UnregisterFromOrdering();
+    if (ZetArrangerManager::Instance) m_PositionHub = ZetArrangerManager::Instance->Register(*this);
+    MarkDirty();
+    m_RenderPosition = Host().Position();
+    Remember(m_RenderPosition);
+}
+
+void PositionBase::UnregisterFromOrdering() {
+    if (!m_PositionHub || !RegisterManager::Instance) return;
+    if (ZetArrangerManager::Instance) ZetArrangerManager::Instance->Unregister(*this, *m_PositionHub);
+    MarkDirty();
+    m_Position = GetGamePosition();
+    m_PositionHub = nullptr;
+    SetRenderPosition(m_Position);
+}
+
+// Its hub may be gone already, and with it the way to the order.
+void PositionBase::DestroyStep() {
+    Dispose();
+    if (ZetArrangerManager::Instance) ZetArrangerManager::Instance->Unregister(*this);
+}
+
+float PositionBase::GetDistance() const { return m_Distance * std::abs(Host().LocalScale().z) + 0.015f; }
+
+void PositionBase::SetDistance(float d) {
+    if (d == m_Distance) return;
+    m_Distance = d;
+    MarkDirty();
+}
+
+void PositionBase::PreSave() {
+    if (m_PositionHub) SetRenderPosition(GetGamePosition());
+}
+
+void PositionBase::PostSave() { MarkDirty(); }
+
+void StaticPosition::MakeReady() {
+    m_Ready = true;
+    m_LocalPosition = Host().LocalPosition();
+    RegisterToOrdering();
+}
+
+void StaticPosition::RefreshByLocalPosition() {
+    if (!m_Ready) MakeReady();
+    Host().SetLocalPosition(m_LocalPosition);
+    SetGamePosition(Host().Position());
+}
+
+COMPONENTS(DynamicPosition, StaticPosition)
+
+} // namespace game

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "game/things/depth/position_hub.h"
+#include "game/things/objects/interactable_object.h"
+#include "game/things/objects/save_hooks.h"
+
+namespace game {
+
+// An object has two places: where it is in the game, its z the depth of what it stands on, and where it is drawn, which
+// may lie a little nearer so that overlapping things sort themselves out. Saves see the first.
+class PositionBase : public InteractableObject, public IPreSave, public IPostSave, public IDispose {
+public:
+    void PreSave() override;
+    void PostSave() override;
+    void Dispose() override { UnregisterFromOrdering(); }
+    void DestroyStep() override;
+    // Takes part in the order of the hub above it from now on, if there is one.
+    virtual void RegisterToOrdering();
+    virtual void UnregisterFromOrdering();
+    virtual void SetRenderPosition(Vector3 p);
+
+    Vector3 GetGamePosition() const;
+    void SetGamePosition(Vector3 p);
+    Vector3 GetRenderPosition() const { return m_RenderPosition; }
+    PositionHub* GetHub() const { return m_PositionHub.Get(); }
+    // Grows with each registration. Of two objects at one depth, the later one lies in front.
+    uint32_t GetTurn() const { return m_Turn; }
+    // How much depth the object needs for itself.
+    float GetDistance() const;
+    void SetDistance(float d);
+    void Fields(FieldList&) override;
+
+private:
+    void MarkDirty();
+    void Remember(Vector3 gamePosition);
+    float m_Distance = 0.2f;
+    Ref<PositionHub> m_PositionHub; // while registered
+    Vector3 m_Position, m_RenderPosition;
+    Ref<SceneObject> m_Base; // the parent when the game position was set
+    Vector3 m_PositionOnBase;
+    uint32_t m_Turn = 0;
+};
+
+// Of movable objects: their placement models drive it.
+class DynamicPosition final : public PositionBase {};
+
+// Of fixed parts.
+class StaticPosition final : public PositionBase {
+public:
+    void FirstFrameStep() override { MakeReady(); }
+    void MakeReady();
+    // What carries it has moved.
+    void RefreshByLocalPosition();
+
+private:
+    Vector3 m_LocalPosition;
+    bool m_Ready = false;
+};
+
+} // namespace game

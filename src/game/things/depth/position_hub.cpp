@@ -1,0 +1,16 @@
+#include "game/things/depth/position_hub.h"
+
+#include "engine/data/fields.h"
+#include "engine/objects/component_class.h"
+
+namespace game {
+
+FIELDS(PositionHub, AdvancedSceneBehaviour, m_Key)
+
+void PositionHub::CreationStep() {
+    if (m_Key.empty()) m_Key = std::to_string(HashCode());
+}
+
+COMPONENTS(PositionHub)
+
+} // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/things/depth/position_base.h"
+#include "library/core/motion/tween_adaptive.h"
+
+namespace game {
+
+// Moves the game position of an object.
+class PositionWithPositionBaseTA final : public TweenAdaptiveEntity<PositionWithPositionBaseTA> {
+public:
+    PositionWithPositionBaseTA& Set(Vector3 position, float time, Ref<PositionBase> b);
+    PositionWithPositionBaseTA& DontUseAdaptivity() { return *this; }
+    // The motion's clock runs faster by this much each second: it accelerates.
+    PositionWithPositionBaseTA& PositionVelocity(float v) { return m_ToPositionVel = v, *this; }
+    void Reset() override;
+
+protected:
+    bool Move(float delta) override;
+
+private:
+    float m_ToPositionMul = 1, m_ToPositionVel = 0;
+    Ref<PositionBase> m_PositionBase;
+};
+
+} // namespace game

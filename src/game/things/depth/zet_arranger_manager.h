@@ -1,0 +1,44 @@
+#pragma once
+
+#include "game/things/depth/position_base.h"
+#include "library/core/instance_scene_behaviour.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace game {
+
+// Before a camera draws, sorts the objects of each changed hub by their depth and moves them nearer to the child where
+// they would cut into each other.
+class ZetArrangerManager final : public InstanceSceneBehaviour<ZetArrangerManager> {
+public:
+    // The hub above it, or none: then it isn't ordered.
+    PositionHub* Register(PositionBase& o);
+    void Unregister(PositionBase& o, PositionHub& hub);
+    virtual bool Unregister(PositionBase& o) { return m_ObjectsHS.Remove(o.HashCode()); }
+    void PreRender();
+
+private:
+    struct ZetArrangerEntity {
+        Ref<PositionBase> m_Object;
+        Vector3 m_GamePosition;
+        int32_t m_Index = 0; // grows with each registration
+    };
+    using Entities = std::vector<ZetArrangerEntity>;
+    static void Sort(Entities& list);
+    static void Spacing(Entities& list);
+
+    OrderedSet<int32_t> m_ObjectsHS;                 // the registered, by hash code
+    std::map<std::string, Entities> m_SortedObjects; // by hub key, nearest first
+    std::map<std::string, Refs<PositionHub>> m_Hubs;
+    int32_t m_Index = 0;
+};
+
+// On a camera: the order is right in what it draws.
+class PrePostRenderPassForZetArrangerManager final : public AdvancedSceneBehaviour {
+public:
+    void BeforeRenderStep() override;
+};
+
+} // namespace game

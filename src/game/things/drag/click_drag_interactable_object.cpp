@@ -1,0 +1,20 @@
+#include "game/things/drag/click_drag_interactable_object.h"
+
+#include "engine/loop/time.h"
+
+namespace game {
+
+// In single precision: whole frames that make up the time are no tap, however their sum was rounded.
+bool ClickDragInteractableObject::IsTap(double down) { return static_cast<float>(Time::Now() - down) < DragClickTime; }
+
+void ClickDragInteractableObject::ActionDown(Vector3 mousePosition, int index) {
+    InteractableObject::ActionDown(mousePosition, index);
+    m_Time = Time::Now();
+}
+
+void ClickDragInteractableObject::ActionUp(Vector3 mousePosition) {
+    InteractableObject::ActionUp(mousePosition);
+    if (IsTap(m_Time)) Click(mousePosition);
+}
+
+} // namespace game

@@ -1,0 +1,160 @@
+#include "game/things/drag/dragging_placement_model.h"
+
+#include "engine/loop/time.h"
+#include "engine/objects/world.h"
+#include "game/things/drag/drag_objects_registrator.h"
+#include "game/things/drag/drag_objects_sorting_manager.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/objects/object_pick_drop.h"
+#include "game/things/objects/post_drag_resolver.h"
+#include "game/things/physics/physics_shapes.h"
+#include "game/things/registry/project_misc.h"
+#include "game/world/camera/camera_controll.h"
+#include "game/world/camera/camera_mover_base.h"
+#include "game/world/frame/advanced_time_manager.h"
+#include "library/core/log.h"
+#include "library/core/motion/tween_entities.h"
+
+namespace game {
+
+static constexpr float g_SettleSeconds = 0.3f; // to the turn and size that it has in the hand
+static constexpr float g_ScrollEdge = 0.1f;    // of the screen's width: dragging there scrolls the camera
+
+void StandardDraggingPlacementModel::Construct() {
+    m_Parent->LockBySession(Session());
+    Vector3 rotation;
+    Run<ObjectPickDrop>([&rotation](ObjectPickDrop& hand) { rotation = hand.GetDragRotation(); });
+    TweenAdaptive::Begin(GetTransform())
+        .Stop()
+        .New<LocalRotationTA>()
+        .Set(rotation, g_SettleSeconds)
+        .Next()
+        .New<LocalScaleTA>()
+        .Set(Vector3::One(), g_SettleSeconds)
+        .Next()
+        .FinishMethod(WhenTweensFinish())
+        .Go();
+}
+
+void StandardDraggingPlacementModel::InputActionDown(Vector2 worldPos, int index) {
+    m_Down = true;
+    m_LastPosition = worldPos;
+    Lift();
+    m_StartDragPosition = worldPos;
+    TellDown(worldPos, index);
+    Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.OnPick(); });
+    RegisterInputDragging();
+}
+
+void StandardDraggingPlacementModel::Lift() {
+    int frame = AdvancedTimeManager::Instance ? AdvancedTimeManager::Instance->GetFrame() : 0;
+    m_DragParent = CreateDragParent("Drag_" + std::to_string(frame) + "_" + GetDragTypeString());
+    SceneObject& object = GetTransform();
+    object.SetParent(m_DragParent.Get());
+    Vector3 place = object.LocalPosition();
+    object.SetLocalPosition(SetZet(place, 0));
+    m_StartDragObjectPosition = place.XY();
+}
+
+void StandardDraggingPlacementModel::InputActionStay(Vector2 worldPos) {
+    m_LastPosition = worldPos;
+    ProcessMovement(worldPos, false);
+    RefreshBodies();
+    TellStay(worldPos);
+    MoveCamera(worldPos);
+}
+
+void StandardDraggingPlacementModel::InputActionUp(Vector2 worldPos) {
+    m_Down = false;
+    if (!m_Destructed) Finalization();
+    TellUp(worldPos);
+    ResolveOffers();
+}
+
+void StandardDraggingPlacementModel::ResolveOffers() {
+    Run<BehaviourModelBase>([](BehaviourModelBase& model) {
+        if (auto now = model.GetCurModel(); now && now->GetPostDragResolver())
+            now->GetPostDragResolver()->ResolvePostDrag();
+    });
+}
+
+void StandardDraggingPlacementModel::InstantFinalization() {
+    if (!m_Parent) {
+        Log::Exception(std::make_exception_ptr(Exception("Instant finalization parent == null")));
+        return;
+    }
+    if (std::exchange(m_Down, false)) TellCancel(m_LastPosition);
+    if (m_Destructed) return;
+    Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
+    Finalization();
+    m_Parent->InstantFinalization();
+}
+
+void StandardDraggingPlacementModel::Finalization() {
+    DestroyDragObject();
+    m_Parent->UnLockBySession(Session());
+    Run<BehaviourModelBase>([](BehaviourModelBase& model) { model.CreatePlacementModel("PostDrag", ""); });
+}
+
+void StandardDraggingPlacementModel::Destruct() {
+    StandardDynamicPlacementModel::Destruct();
+    DestroyDragObject();
+    if (auto* drags = RegisterManager::Module<DragObjectsRegistrator>()) drags->Unregister(std::to_string(HashCode()));
+}
+
+// The touch shapes take on the new turn and size.
+void StandardDraggingPlacementModel::AllTweensFinished() {
+    RunChilds<PhysicsPolygon>([](PhysicsPolygon& polygon) { polygon.ConvertPolygon(); });
+    RefreshBodies();
+}
+
+SceneObject* StandardDraggingPlacementModel::CreateDragParent(const std::string& type) {
+    auto* sorting = DragObjectsSortingManager::Instance.Get();
+    SceneObject* layer = sorting ? sorting->GetDraggingTransform() : nullptr;
+    SceneObject& parent = World::Create(type + std::to_string(Params().FingerIndex), layer);
+    if (sorting) sorting->Refresh();
+    return &parent;
+}
+
+void StandardDraggingPlacementModel::DestroyDragObject() {
+    if (!m_DragParent || !m_Parent) return;
+    if (GetTransform().Parent() == m_DragParent.Get()) GetTransform().SetParent(nullptr);
+    ProjectMisc::SafeDestroyObject(std::exchange(m_DragParent, nullptr), true);
+    if (DragObjectsSortingManager::Instance) DragObjectsSortingManager::Instance->Refresh();
+}
+
+void StandardDraggingPlacementModel::RegisterInputDragging() {
+    if (m_Destructed) return; // the object hasn't outlived the touch, and nobody would take the drag out again
+    if (auto* drags = RegisterManager::Module<DragObjectsRegistrator>())
+        drags->Register(std::to_string(HashCode()), this);
+}
+
+void StandardDraggingPlacementModel::Displace(Vector2 displace) {
+    GetTransform().SetLocalPosition(GetTransform().LocalPosition() + Vector3(displace));
+}
+
+void StandardDraggingPlacementModel::MoveCamera(Vector2 worldPos) {
+    CameraControll* camera = CameraControll::Instance.Get();
+    if (!camera) return;
+    Vector2 viewport = camera->WorldToViewportPoint(worldPos).XY();
+    camera->Run<CameraMoverBase>([&](CameraMoverBase& mover) { mover.ProcessDragToEgdes(viewport, g_ScrollEdge); });
+}
+
+// Positions are those of the drag parent, which lies at the world's origin but for its depth.
+void StandardDraggingPlacementModel::ProcessMovement(Vector3 mousePosition, bool instant) {
+    const DraggingPlaceModelParams& drag = Params();
+    Vector2 finger = mousePosition.XY();
+    if (drag.Centrise) m_CentrisingFactor = instant ? 1 : MoveTowards(m_CentrisingFactor, 1.0f, 3 * Time::Delta());
+    m_DragOffsetCur =
+        MoveTowards(m_DragOffsetCur, drag.Offset, Distance(m_DragOffsetCur, drag.Offset) * 10 * Time::Delta());
+    Vector2 asGrabbed = finger - m_StartDragPosition + m_StartDragObjectPosition;
+    Vector2 target = Lerp(asGrabbed, finger, m_CentrisingFactor) - m_DragOffsetCur;
+    if (!instant) {
+        CameraControll* camera = CameraControll::Instance.Get();
+        float view = camera ? camera->GetInitialOrthoSize() / camera->GetOrthoFinalScale() : 1;
+        target = MoveTowards(GetTransform().LocalPosition().XY(), target, view * drag.Speed * Time::Delta());
+    }
+    GetTransform().SetLocalPosition(target);
+}
+
+} // namespace game

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "game/things/objects/placement_model_base.h"
+#include "game/things/physics/physics_body.h"
+
+namespace game {
+
+// How a finger takes an object.
+class DraggingPlaceModelParams final : public PlacementModelBaseParams {
+public:
+    int FingerIndex;       // 0 to 9
+    Vector2 Offset;        // of the object from the finger, turned round
+    bool Centrise;         // pulled to the finger wherever it was grabbed
+    float Speed;           // in heights of the view, each second
+    Ref<PhysicsBody> Body; // that was touched
+
+    DraggingPlaceModelParams(int index, Vector2 offset, bool centrise, float speed, Ref<PhysicsBody> body)
+        : FingerIndex(index)
+        , Offset(offset)
+        , Centrise(centrise)
+        , Speed(speed)
+        , Body(body) {}
+};
+
+// An object in a child's hand. While it lasts, nothing else can take the object.
+class StandardDraggingPlacementModel : public StandardDynamicPlacementModel {
+public:
+    void Construct() override;
+    void InputActionDown(Vector2 worldPos, int index) override;
+    void InputActionStay(Vector2 worldPos) override;
+    void InputActionUp(Vector2 worldPos) override;
+    void InstantFinalization() override;
+    void Destruct() override;
+    void AllTweensFinished() override;
+
+    virtual SceneObject* CreateDragParent(const std::string& type);
+    virtual std::string GetDragTypeString() { return "local_"; }
+    virtual void RegisterInputDragging();
+    virtual void DestroyDragObject();
+    virtual void Finalization();
+    virtual void MoveCamera(Vector2 worldPos);
+    virtual void ProcessMovement(Vector3 mousePosition, bool instant);
+    // The camera moved: the object goes with it, to stay under the finger.
+    virtual void Displace(Vector2 displace);
+    void DragFinished() { Finalization(); }
+
+protected:
+    DraggingPlaceModelParams& Params() const { return ParametersAs<DraggingPlaceModelParams>(); }
+    std::string Session() const { return "Drag_Input_" + std::to_string(Params().FingerIndex); }
+    void ResolveOffers();
+    void Lift();
+
+    float m_CentrisingFactor = 0; // 0: held where it was grabbed; 1: centred on the finger
+    Vector2 m_DragOffsetCur;
+    Vector2 m_StartDragPosition;       // the finger's
+    Vector2 m_StartDragObjectPosition; // in the drag parent
+    Ref<SceneObject> m_DragParent;
+    bool m_Down = false;
+    Vector2 m_LastPosition;
+};
+
+} // namespace game

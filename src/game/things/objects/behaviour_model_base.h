@@ -1,0 +1,93 @@
+#pragma once
+
+#include "game/things/objects/interactable_object.h"
+#include "game/things/objects/placement_model_base.h"
+#include "game/things/objects/save_hooks.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+
+namespace game {
+
+class BehaviourModelBaseMicroSaveData final : public StateMicroSaveData {
+public:
+    std::string Model, ModelParameters;
+    RECORD(StateMicroSaveData, Model, ModelParameters)
+};
+
+// Makes a new placement model.
+using PlacementCreator = std::function<std::shared_ptr<PlacementModelBase>()>;
+template <class T>
+PlacementCreator Creates() {
+    return [] { return std::make_shared<T>(); };
+}
+
+// Decides where an object is and how it moves: runs one placement model at a time, made by name. Whoever must not be
+// interrupted holds the lock under a text of its own, a session; requests under another one are refused.
+class BehaviourModelBase : public InteractableObject, public IPreSave, public IDispose {
+public:
+    using Creators = std::map<std::string, PlacementCreator, std::less<>>;
+
+    void ApplyState(const StateMicroSaveData& data) override;
+    StatePtr GetState() override;
+    void PreSave() override;
+    void Dispose() override;
+    void DestroyStep() override { Dispose(); }
+    // Adds a model under a name or replaces it. `prm` is handed to each new model of that name.
+    virtual void Add(const std::string& key, PlacementCreator creator, PlacementParamsPtr prm = nullptr);
+    // None when the lock refuses, or when the name isn't known: the object then has no model.
+    virtual std::shared_ptr<PlacementModelBase>
+    CreatePlacementModel(const std::string& type, const std::string& session, PlacementParamsPtr parameters = nullptr);
+    virtual void InstantFinalization();
+
+    bool LockBySession(const std::string& session);
+    bool UnLockBySession(const std::string& session);
+    void UnLockForced() { m_LockerString.clear(); }
+    const std::string& GetLockSession() const { return m_LockerString; } // "" when free
+
+    const std::shared_ptr<PlacementModelBase>& GetCurModel() const { return m_PlacementModel; }
+    const std::string& GetCurModelType() const { return m_CurModelType; }
+    void ShowType() const;
+
+protected:
+    explicit BehaviourModelBase(std::shared_ptr<const Creators> creators = std::make_shared<Creators>())
+        : m_Creators(std::move(creators)) {}
+
+private:
+    std::string m_CurModelType, m_LockerString;
+    std::shared_ptr<const Creators> m_Creators; // shared by all objects of a kind until one adds its own
+    std::map<std::string, PlacementParamsPtr, std::less<>> m_Params;
+    std::shared_ptr<PlacementModelBase> m_PlacementModel;
+};
+
+class StandardDynamicBehaviourModelBase : public BehaviourModelBase {
+protected:
+    StandardDynamicBehaviourModelBase();
+};
+
+// For movable objects.
+class StandardDynamicBehaviourModel : public StandardDynamicBehaviourModelBase {};
+
+// For movable objects that can also be tapped.
+class StandardClickDragDynamicBehaviourModel final : public StandardDynamicBehaviourModelBase {
+public:
+    StandardClickDragDynamicBehaviourModel();
+};
+
+// For fixed objects, which save nothing of their placement.
+class StandardStaticBehaviourModel : public BehaviourModelBase {
+public:
+    StandardStaticBehaviourModel();
+    StatePtr GetState() override { return nullptr; }
+};
+
+// For touchable things without a model of their own: hands the finger to their components.
+class StandardPassInputBehaviourModel final : public BehaviourModelBase {
+public:
+    StandardPassInputBehaviourModel();
+    StatePtr GetState() override { return nullptr; }
+};
+
+} // namespace game

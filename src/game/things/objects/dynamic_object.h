@@ -1,0 +1,38 @@
+#pragma once
+
+#include "game/things/objects/dynamic_simulation_entity.h"
+#include "game/things/objects/object_base.h"
+
+namespace game {
+
+// The root of an object that a child can carry about.
+class DynamicObject : public SemiDynamicObject, public IDispose {
+public:
+    void CreationStep() override;
+    void DestroyStep() override { Dispose(); }
+    void ActionDown(Vector3 mousePosition, int index) override;
+    void ActionUp(Vector3 mousePosition) override;
+    void ActionStay(Vector3 mousePosition) override;
+    void SetId(std::string id) override;
+    void Dispose() override;
+    // In and out of the registry of movable objects, which is what gets saved.
+    virtual void Enable();
+    virtual void Disable();
+
+    bool CanRecycle() const { return m_CanRecycle; } // machines may throw it away
+    void SetCanRecycle(bool can) { m_CanRecycle = can; }
+    const std::string& GetGOName() const { return m_GOName; }
+    void Fields(FieldList&) override;
+
+private:
+    void OfferBlockers();
+    void TellContacts(Vector2 finger);
+
+    bool m_CanRecycle = false;
+    bool m_OnlySelfTracking = false;
+    std::string m_GOName; // the key of its template
+    bool m_Registered = false;
+    std::vector<DynamicSimulationEntity> m_DynamicSimulations;
+};
+
+} // namespace game

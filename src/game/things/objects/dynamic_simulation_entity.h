@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/data/fields.h"
+#include "game/things/physics/physics_manager.h"
+
+namespace game {
+
+// While a finger holds an object, its bodies of one type hear what of another type they touch near the finger.
+class DynamicSimulationEntity {
+public:
+    float m_Range = 3; // stored, not used
+    PhysicsBodyType m_Targets = PhysicsBodyType::DynamicInteraction;
+    PhysicsBodyType m_Source = PhysicsBodyType::DynamicInteraction;
+    bool m_OnlySelftracking = false; // leaves out the bodies of objects that it carries
+
+    DynamicSimulationEntity() = default;
+    DynamicSimulationEntity(PhysicsBodyType targets, PhysicsBodyType source, float range, bool onlySelfTracking);
+
+    void Create(Vector3 point, SceneObject& parent);
+    void Update(Vector3 point);
+    void Stop(Vector3 point, SceneObject& parent);
+    void Clear();
+    RECORD(NoBase, m_Range, m_Targets, m_Source, m_OnlySelftracking)
+
+private:
+    template <class F>
+    void ForEachSource(SceneObject& parent, F&& f) const;
+    ZonePtr m_SimulationZone; // while the finger holds the object
+};
+
+} // namespace game

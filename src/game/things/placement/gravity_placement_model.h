@@ -1,0 +1,54 @@
+#pragma once
+
+#include "game/things/landing/gravity_manager.h"
+#include "game/things/objects/placement_model_base.h"
+
+namespace game {
+
+// The models that follow a release. They gather what the surroundings offer instead of a fall.
+class StandardStandardPostDragPlacementModel : public StandardDynamicPlacementModel {
+public:
+    StandardStandardPostDragPlacementModel();
+};
+
+// A fall to the ground below. From its first physics step on, nothing can take the object until it lies there.
+class StandardGravityPlacementModel : public StandardStandardPostDragPlacementModel {
+public:
+    void Construct() override;
+    void InstantFinalization() override;
+    void PhysicsStep() override;
+    void Destruct() override;
+    void AllTweensFinished() override;
+    virtual void FallFinished();
+    virtual void Finalization();
+    void SlowDown();
+
+protected:
+    std::string Session() const;
+    // Sets the landing place: `m_GravityResult`, `m_Position` and `m_PositionOnParent`.
+    void SetLanding(const GravityManager::GravityFinalPosition& landing);
+    void Fall();
+    void Arrive();
+
+    Vector3 m_Position;          // where it lands, in the world
+    Vector3 m_PositionOnParent;  // the same for its new parent, which may be carried away meanwhile
+    Vector3 m_Rotation, m_Scale; // to end with
+    bool m_Locked = false;
+    GravityManager::GravityFinalPosition m_GravityResult;
+    float m_DownTime = 0; // seconds
+};
+
+class StandardForcedUnmountPlacementModelParams final : public PlacementModelBaseParams {
+public:
+    Vector3 Position; // in the world: it lands below this
+    explicit StandardForcedUnmountPlacementModelParams(Vector3 position)
+        : Position(position) {}
+};
+
+// A fall to the ground below another point: an item that a character lets go lands beside it.
+class StandardForcedUnmountPlacementModel final : public StandardGravityPlacementModel {
+public:
+    void Construct() override;
+};
+
+} // namespace game

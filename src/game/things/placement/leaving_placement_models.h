@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/basics/event.h"
+#include "game/things/objects/placement_model_base.h"
+
+namespace game {
+
+class StandardMoveShrinkDestroyPlacementModelParams final : public PlacementModelBaseParams {
+public:
+    Ref<SceneObject> Parent; // none: the top of the scene
+    Action<> ActionEndDelegate;
+    Vector3 m_Position, m_Rotation, m_Scale; // local, to end with
+    float m_Delay;                           // seconds
+
+    StandardMoveShrinkDestroyPlacementModelParams(Ref<SceneObject> parent, Vector3 position, Vector3 rotation,
+                                                  float scale, Action<> actionEndDelegate, float delay);
+};
+
+// Glides and shrinks away, and is then no more.
+class StandardMoveShrinkDestroyPlacementModel final : public StandardDynamicPlacementModel {
+public:
+    void Construct() override;
+    void InstantFinalization() override { Finalization(); }
+    void AllTweensFinished() override { Finalization(); }
+    virtual void Finalization();
+
+private:
+    using Params = StandardMoveShrinkDestroyPlacementModelParams;
+    void SetParent();
+};
+
+// Drops onto the tray it was made above.
+class MoveToZeroPlacementModel final : public PlacementModelBase {
+public:
+    void Construct() override;
+    void InstantFinalization() override;
+
+private:
+    void Land();
+    Vector3 m_Position;
+};
+
+} // namespace game

@@ -1,0 +1,53 @@
+#include "game/things/drag/gui_dragging_placement_model.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/placement/gravity_placement_model.h"
+#include "game/things/placement/idle_placement_model.h"
+#include "game/things/placement/leaving_placement_models.h"
+#include "game/things/placement/snap_placement_model.h"
+#include "game/things/placement/static_placement_models.h"
+
+namespace game {
+
+// What movable objects can do, unless they bring models of their own.
+static std::shared_ptr<const BehaviourModelBase::Creators> DynamicModels() {
+    static const auto models = std::make_shared<const BehaviourModelBase::Creators>(BehaviourModelBase::Creators{
+        {"InputDown", Creates<InputObjForGUIDraggingPlacementModel>()},
+        {"PostDrag", Creates<StandardGravityPlacementModel>()},
+        {"UnMountForced", Creates<StandardForcedUnmountPlacementModel>()},
+        {"Snap", Creates<StandardSnapPlacementModel>()},
+        {"SnapJumpIn", Creates<StandardSnapJumpyInPlacementModel>()},
+        {"Mount", Creates<StandardMountPlacementModel>()},
+        {"IdleGround", Creates<StandardIdlePlacementModel>()},
+        {"ShrinkDestroy", Creates<StandardMoveShrinkDestroyPlacementModel>()},
+        {"MoveToZero", Creates<MoveToZeroPlacementModel>()},
+        {"IdleAfterSnap", Creates<StandardSittingModelBase>()},
+        {"IdleAfterMount", Creates<StandardSittingModelBase>()},
+    });
+    return models;
+}
+
+static std::shared_ptr<const BehaviourModelBase::Creators> OnlyInput(PlacementCreator creator) {
+    return std::make_shared<const BehaviourModelBase::Creators>(
+        BehaviourModelBase::Creators{{"InputDown", std::move(creator)}});
+}
+
+StandardDynamicBehaviourModelBase::StandardDynamicBehaviourModelBase()
+    : BehaviourModelBase(DynamicModels()) {}
+
+StandardStaticBehaviourModel::StandardStaticBehaviourModel()
+    : BehaviourModelBase([] {
+        static const auto models = OnlyInput(Creates<StandardStaticPlacementModelBase>());
+        return models;
+    }()) {}
+
+StandardPassInputBehaviourModel::StandardPassInputBehaviourModel()
+    : BehaviourModelBase([] {
+        static const auto models = OnlyInput(Creates<StandardPassInputPlacementModel>());
+        return models;
+    }()) {}
+
+StandardClickDragDynamicBehaviourModel::StandardClickDragDynamicBehaviourModel() {
+    Add("InputDown", Creates<InputClickDragPlacementModel>());
+}
+
+} // namespace game

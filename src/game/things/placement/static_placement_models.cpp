@@ -1,0 +1,60 @@
+#include "game/things/placement/static_placement_models.h"
+
+#include "game/things/drag/dragging_placement_model.h"
+#include "game/things/objects/behaviour_model_base.h"
+
+namespace game {
+
+void StandardStaticPlacementModelBase::InputActionDown(Vector2 worldPos, int index) {
+    m_Held = true;
+    m_Position = worldPos;
+    TellDown(worldPos, index);
+}
+
+void StandardStaticPlacementModelBase::InputActionStay(Vector2 worldPos) {
+    m_Position = worldPos;
+    TellStay(worldPos);
+}
+
+void StandardStaticPlacementModelBase::InputActionUp(Vector2 worldPos) {
+    m_Held = false;
+    TellUp(worldPos);
+}
+
+// A save or a ride to another floor takes the finger away: nothing stays pressed.
+void StandardStaticPlacementModelBase::InstantFinalization() {
+    if (std::exchange(m_Held, false)) TellCancel(m_Position);
+}
+
+void StandardPassInputPlacementModel::Construct() {
+    m_Parent->LockBySession("Drag_Input_" + std::to_string(ParametersAs<DraggingPlaceModelParams>().FingerIndex));
+}
+
+void StandardPassInputPlacementModel::InputActionDown(Vector2 worldPos, int index) {
+    m_Position = worldPos;
+    TellDown(worldPos, index);
+}
+
+void StandardPassInputPlacementModel::InputActionStay(Vector2 worldPos) {
+    m_Position = worldPos;
+    TellStay(worldPos);
+}
+
+void StandardPassInputPlacementModel::InputActionUp(Vector2 worldPos) {
+    LetGo();
+    TellUp(worldPos);
+}
+
+// A save or a ride to another floor takes the finger away: no button acts by that.
+void StandardPassInputPlacementModel::InstantFinalization() {
+    LetGo();
+    TellCancel(m_Position);
+    m_Parent->InstantFinalization();
+}
+
+void StandardPassInputPlacementModel::LetGo() {
+    m_Parent->UnLockBySession("Drag_Input_" + std::to_string(ParametersAs<DraggingPlaceModelParams>().FingerIndex));
+    Run<BehaviourModelBase>([](BehaviourModelBase& model) { model.CreatePlacementModel("PostDrag", ""); });
+}
+
+} // namespace game

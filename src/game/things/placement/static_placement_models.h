@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/things/objects/placement_model_base.h"
+
+namespace game {
+
+// Hands the finger to the components of a fixed object: a door, a switch, a machine.
+class StandardStaticPlacementModelBase : public PlacementModelBase {
+public:
+    void InputActionDown(Vector2 worldPos, int index) override;
+    void InputActionStay(Vector2 worldPos) override;
+    void InputActionUp(Vector2 worldPos) override;
+    void InstantFinalization() override;
+
+private:
+    bool m_Held = false;
+    Vector2 m_Position; // of the finger
+};
+
+// The same finger moves the camera.
+class StandardStaticByPassPlacementModel final : public StandardStaticPlacementModelBase {
+public:
+    bool ByPassToCamera() override { return true; }
+};
+
+// Sits in a holder or on a body part, which carries it.
+class StandardSittingModelBase : public PlacementModelBase {};
+
+// Hands the finger on, and locks out other fingers meanwhile.
+class StandardPassInputPlacementModel final : public StandardDynamicPlacementModel {
+public:
+    void Construct() override;
+    void InputActionDown(Vector2 worldPos, int index) override;
+    void InputActionStay(Vector2 worldPos) override;
+    void InputActionUp(Vector2 worldPos) override;
+    void InstantFinalization() override;
+
+private:
+    void LetGo();
+    Vector2 m_Position;
+};
+
+} // namespace game

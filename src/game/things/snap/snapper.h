@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/things/objects/interactable_object.h"
+#include "game/things/objects/save_hooks.h"
+#include "game/things/physics/physics_body.h"
+
+namespace game {
+
+class SnapperHolder;
+
+// Lets its object be put into the places of holders. It sits on the object's root.
+class Snapper : public InteractableObject, public IPostLoad {
+public:
+    void ActionDown(Vector3 mousePosition, int index) override;
+    void ActionUp(Vector3 mousePosition) override;
+    void PostLoad() override {}
+    // The object goes into a place of the holder, with sounds and sparkles when `effect` is set.
+    virtual void OnSnapped(SnapperHolder& holder, SceneObject& spot, bool effect);
+    virtual void OnFastSnapped(SnapperHolder& holder, SceneObject& spot, bool effect) {
+        OnSnapped(holder, spot, effect);
+    }
+    virtual void SetPlacementOnSnaped(SnapperHolder& holder, SceneObject& spot, bool effect);
+    virtual void OnSnappedSilent(SnapperHolder& holder) { m_SnapperHolderParent = &holder; }
+    virtual void OnReleased(SnapperHolder&) { m_SnapperHolderParent = nullptr; }
+    virtual void PlayEffects(SnapperHolder&) {}
+    // How the object sits in the place: by a marked point of its own, if it has the one that the holder asks for.
+    virtual Vector3 GetPositionOffset(SnapperHolder& holder) const;
+    virtual Vector3 GetRotationOffset(SnapperHolder& holder) const; // degrees
+    virtual bool CanBeSnapped(SnapperHolder&) const { return !m_SnapperHolderParent; }
+
+    SnapperHolder* GetSnapperHolder() const { return m_SnapperHolderParent.Get(); } // none while free
+
+private:
+    std::vector<Ref<PhysicsBody>> FindHolderBodies(Vector2 finger);
+    void DropHidden(std::vector<Ref<PhysicsBody>>& candidates, Vector2 finger) const;
+    void OfferSnaps(const std::vector<Ref<PhysicsBody>>& candidates);
+    Ref<SnapperHolder> m_SnapperHolderParent;
+};
+
+} // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/world/buttons/push_button.h"
+
+namespace game {
+
+class FloorUpButton final : public PushUpInsideScaleButton {
+public:
+    void Do() override;
+};
+
+class FloorDownButton final : public PushUpInsideScaleButton {
+public:
+    void Do() override;
+};
+
+// To a certain floor.
+class FloorButtonDoubleImages final : public PushUpInsideDoubleImageButton {
+public:
+    void Do() override;
+    void Fields(FieldList&) override;
+
+private:
+    int m_Floor = 0;
+};
+
+class MapButton final : public PushUpInsideScaleButton {
+public:
+    void Do() override;
+};
+
+} // namespace game

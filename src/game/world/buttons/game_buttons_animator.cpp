@@ -1,0 +1,56 @@
+#include "game/world/buttons/game_buttons_animator.h"
+
+#include "engine/objects/component_class.h"
+#include "game/world/camera/camera_floorer.h"
+#include "library/core/motion/tween_entities.h"
+
+namespace game {
+
+static constexpr float g_ButtonHeight = 2.4f; // from one button to the one above it, in units
+
+FIELDS(GameButtonsAnimator, InteractableObject, m_Selection, m_UpDownPositioning, m_Up, m_Down, m_UpPB, m_DownPB)
+
+void GameButtonsAnimator::Refresh() {
+    CameraFloorer* floorer = CameraFloorer::Current();
+    if (!floorer) return;
+    int floor = floorer->GetCurrentFloor();
+    SetUpDownVisible(floorer->CanMoveToFloor(floor + 1), floorer->CanMoveToFloor(floor - 1));
+}
+
+void GameButtonsAnimator::SetUpDownVisible(bool up, bool down) {
+    if (!m_FirstTime && up == m_UpCache && down == m_DownCache) return;
+    if (up && m_Up)
+        for (SceneObject* child : m_Up->Children()) child->SetLocalPosition({0, down ? g_ButtonHeight : 0, 0});
+    Show(m_Down, m_DownPB, down, m_DownCache);
+    Show(m_Up, m_UpPB, up, m_UpCache);
+    m_FirstTime = false;
+}
+
+void GameButtonsAnimator::Show(const Ref<SceneObject>& button, const Ref<PhysicsBody>& body, bool visible,
+                               bool& cache) {
+    if (!m_FirstTime && visible == cache) return;
+    cache = visible;
+    if (button) button->SetActive(visible);
+    if (!body) return;
+    body->EnableBy(visible, std::to_string(HashCode()));
+    body->Refresh();
+}
+
+void GameButtonsAnimator::SetSelectionOpen(bool open, bool silent) {
+    auto place = [silent](const Ref<SceneObject>& group, float height) {
+        if (!group) return;
+        TweenAdaptive& tween = TweenAdaptive::Begin(*group);
+        if (silent) {
+            tween.Stop();
+            group->SetLocalPosition({0, height, 0});
+        } else {
+            tween.New<LocalPositionTA>().Set({0, height, 0}, 0.1f).SmoothIn(10).SmoothOut(0.03f).Next().Go();
+        }
+    };
+    place(m_Selection, open ? 4 : 0);
+    place(m_UpDownPositioning, open ? 2.18f : 0);
+}
+
+COMPONENTS(GameButtonsAnimator)
+
+} // namespace game

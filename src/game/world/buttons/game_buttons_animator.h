@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/things/objects/interactable_object.h"
+#include "game/things/objects/save_hooks.h"
+#include "game/things/physics/physics_body.h"
+#include "library/core/instance_scene_behaviour.h"
+
+namespace game {
+
+// Shows the buttons up and down where there is a floor to go to, and lifts them over the bar of characters.
+class GameButtonsAnimator final : public InstanceSceneBehaviour<GameButtonsAnimator, InteractableObject>,
+                                  public IPostLoad {
+public:
+    void PostLoad() override { SetSelectionOpen(false, true); }
+    void Refresh();
+    void SetUpDownVisible(bool up, bool down);
+    void SetSelectionOpen(bool open, bool silent);
+    void Fields(FieldList&) override;
+
+private:
+    void Show(const Ref<SceneObject>& button, const Ref<PhysicsBody>& body, bool visible, bool& cache);
+    Ref<SceneObject> m_Selection, m_UpDownPositioning; // groups of buttons
+    Ref<SceneObject> m_Up, m_Down;
+    Ref<PhysicsBody> m_UpPB, m_DownPB;
+    bool m_FirstTime = true;
+    bool m_UpCache = false, m_DownCache = false;
+};
+
+} // namespace game

@@ -1,0 +1,40 @@
+#include "game/world/camera/camera_controll.h"
+
+#include "engine/objects/component_class.h"
+#include "game/things/physics/physics_buttons.h"
+#include "game/world/camera/camera_floor_mover.h"
+
+namespace game {
+
+FIELDS(CameraControll, CameraControllBase, m_SwitchSpeed)
+
+void CameraControll::SetLocalPosition(Vector3 position) {
+    CameraControllBase::SetLocalPosition({position.x, position.y, GetLocalPosition().z});
+}
+
+void CameraControll::PreSave() {
+    if (auto* mover = Get<CameraMoverBase>()) mover->PreSave();
+}
+
+void CameraControll::PostSave() {
+    if (auto* mover = Get<CameraMoverBase>()) mover->PostSave();
+}
+
+void CameraControll::SwitchFloor(int floor, float position, bool instant) {
+    ChangeMover<CameraFloorMover>().SwitchFloor(floor, position, instant, m_SwitchSpeed);
+}
+
+bool CameraControll::IsInSelectorArea(Vector3) const { return false; }
+
+bool CameraControll::IsInScreen(Vector3 worldPos, float borderX) const {
+    float x = WorldToViewportPoint(worldPos).x;
+    return x > borderX && x < 1 - borderX;
+}
+
+void CameraControll::RefreshMomentalPhysics() {
+    if (PhysicsButtons::Instance) PhysicsButtons::Instance->RefreshButtons();
+}
+
+COMPONENTS(CameraControll)
+
+} // namespace game

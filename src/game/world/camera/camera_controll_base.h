@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/drawing/camera.h"
+#include "game/things/objects/interactable_object.h"
+
+namespace game {
+
+class CameraMoverBase;
+class CameraZoomerBase;
+
+// Owns a camera: converts points, and keeps one mover and one zoomer beside it.
+class CameraControllBase : public InteractableObject {
+public:
+    void FirstFrameStep() override;
+    virtual void SetLocalPosition(Vector3 position);
+    virtual Vector3 GetLocalPosition() const;
+
+    Camera* GetCamera() const { return m_Camera.Get(); }
+    float GetOrthoSize() const { return m_Camera->m_Size; }
+    // Its size at the start: limits and zooms measure the screen by it.
+    float GetInitialOrthoSize() const { return m_InitialOrthoSize; }
+    float GetAspectRation() const { return m_CameraAspectRatio; }
+    float GetMoveSpeed() const { return m_MoveSpeed; }
+    // Above 1 when zoomed in.
+    float GetOrthoFinalScale() const { return m_InitialOrthoSize / GetOrthoSize(); }
+    void Enable() { m_Camera->SetEnabled(true); }
+    void Disable() { m_Camera->SetEnabled(false); }
+
+    Vector3 ScreenToWorldPoint(Vector3 point) const { return m_Camera->ScreenToWorld(point.XY()); }
+    // Where the line of sight through a point of the screen begins.
+    Vector3 ScreenPointToRay(Vector3 point) const { return m_Camera->ScreenToWorld(point.XY()); }
+    Vector3 WorldToViewportPoint(Vector3 point) const { return m_Camera->WorldToViewport(point); }
+
+    // At once: the old one is gone before the new one is there.
+    template <class T>
+    T& ChangeMover() {
+        return Change<CameraMoverBase, T>();
+    }
+    template <class T>
+    T& ChangeZoomer() {
+        return Change<CameraZoomerBase, T>();
+    }
+    void Fields(FieldList&) override;
+
+protected:
+    Ref<Camera> m_Camera;
+    float m_MoveSpeed = 0;
+    float m_CameraAspectRatio = 16.0f / 9;
+    float m_InitialOrthoSize = 5;
+
+private:
+    template <class Old, class New>
+    New& Change() {
+        RemoveNow(Get<Old>());
+        return Host().template Add<New>();
+    }
+    static void RemoveNow(Component* component);
+};
+
+} // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/world/camera/camera_mover_base.h"
+
+#include <vector>
+
+namespace game {
+
+// Knows how a finger drags the camera sideways, and how strongly it glides on afterwards.
+class CameraUserMoverBase : public CameraMoverBase {
+public:
+    void ProcessCameraInputsUp() override { m_InputDown = false; }
+    void ProcessCameraInputsDown(Vector2 position) override;
+    void StopCameraInertion() override;
+    void PostSave() override {}
+
+    void AddDragPower(float value);
+    float GetAvarageDragPower() const;
+
+protected:
+    float m_MoveSpeed = 40; // of the remaining way, each second
+    bool m_InputDown = false;
+    Vector3 m_Diference; // of the finger now from where it began; sideways alone
+    float m_DragPower = 0;
+    std::vector<float> m_DragPowerList; // newest first
+    Vector2 m_CameraStartPosition;      // the finger's point when it came down
+};
+
+// The child's own: pans under the finger, glides on, eases back inside the floor, and scrolls while something is held
+// at the screen's edge.
+class CameraUserMover final : public CameraUserMoverBase {
+public:
+    void ProcessCameraInputsDown(Vector2 position) override;
+    void ProcessCameraInputsHold(Vector2 position, float zoomdif) override;
+    void ProcessDragToEgdes(Vector2 v, float ec) override;
+    void DisplaceCamera(Vector3 to, float speed) override;
+    void FrameStep() override;
+};
+
+} // namespace game

@@ -1,0 +1,39 @@
+#include "game/world/frame/app.h"
+
+#include "engine/data/fields.h"
+#include "engine/loop/time.h"
+#include "engine/objects/component_class.h"
+#include "game/screens/states/loading_state.h"
+#include "library/core/log.h"
+#include "services/remote/remote_config.h"
+#include "services/states/state_manager.h"
+
+#include <algorithm>
+
+namespace game {
+
+FIELDS(App, AdvancedSceneBehaviour, DefaultWorld, AllWorldNames, SaveFileVersion)
+
+static constexpr int g_SecondsForSettings = 2;
+
+void App::FirstFrameStep() { StartRoutine(Start()); }
+
+// The settings may come from far away, or never.
+Routine App::Start() {
+    Future<Unit> settings = RemoteConfig::instance().initialized();
+    double latest = Time::Now() + g_SecondsForSettings;
+    while (!settings.isCompleted() && Time::Now() < latest) co_yield NextFrame;
+    if (!settings.isCompleted())
+        Log::Error("failed to fetch RemoteConfig data in time. timed out after " +
+                   std::to_string(g_SecondsForSettings));
+    StateManager::Instance->SetState(std::make_shared<InitialState>(), "from Start");
+}
+
+int App::GetIndexOfWorld(const std::string& world) const {
+    auto found = std::ranges::find(AllWorldNames, world);
+    return found == AllWorldNames.end() ? -1 : static_cast<int>(found - AllWorldNames.begin());
+}
+
+COMPONENTS(App)
+
+} // namespace game

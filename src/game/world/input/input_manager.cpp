@@ -1,0 +1,169 @@
+#include "game/world/input/input_manager.h"
+
+#include "engine/interface/interface.h"
+#include "engine/objects/component_class.h"
+#include "game/things/drag/dragging_placement_model.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/objects/object_pick_drop.h"
+#include "game/things/physics/physics_manager.h"
+#include "game/world/camera/camera_controll.h"
+#include "game/world/camera/camera_mover_base.h"
+#include "game/world/frame/guarded.h"
+
+#include <algorithm>
+
+namespace game {
+
+static constexpr float g_PickRadius = 3; // bodies this near to a finger are brought up to date first
+static constexpr float g_DragSpeed = 30;
+
+void InputManager::CreationStep() {
+    InstanceSceneBehaviour::CreationStep();
+    m_Drag = std::make_unique<CameraDragInputs>();
+}
+
+void InputManager::FrameStep() {
+    if (!m_InputsEnabled) return;
+    CaptureMouseStates();
+    m_Drag->Process();
+}
+
+void InputManager::EnableInputs(bool value) {
+    m_InputsEnabled = value; // before the fingers are lifted: what hears of that may switch it on again
+    if (!value) ForceAllUpHard();
+}
+
+void InputManager::CaptureMouseStates() {
+    for (const Touch& touch : Touches::Now()) {
+        if (!m_InputsEnabled) return;                 // something that was touched switched it off
+        if (Interface::Holds(touch.finger)) continue; // a window covers the world
+        // A thing that fails under one finger must not leave those of the others hanging in the air.
+        Guarded([&] { Take(touch); });
+    }
+}
+
+void InputManager::Take(const Touch& touch) {
+    Vector2 p = ScreenPointToRay(touch.position);
+    switch (touch.phase) {
+    case TouchPhase::Began:
+        m_Touch.insert(touch.finger);
+        MouseDown(touch.finger, p);
+        StopCameraInertion();
+        break;
+    case TouchPhase::Moved:
+    case TouchPhase::Resting: MouseHold(touch.finger, p); break;
+    case TouchPhase::Ended:
+    case TouchPhase::Cancelled: m_Touch.erase(touch.finger); MouseUp(touch.finger, p);
+    }
+}
+
+Vector2 InputManager::ScreenPointToRay(Vector2 screen) const {
+    return CameraControll::Instance ? CameraControll::Instance->ScreenPointToRay(screen).XY() : screen;
+}
+
+void InputManager::StopCameraInertion() {
+    if (CameraControll::Instance)
+        CameraControll::Instance->Run<CameraMoverBase>([](CameraMoverBase& mover) { mover.StopCameraInertion(); });
+}
+
+// What can be touched at a point and what blocks touches there, nearest to the child first.
+std::vector<Ref<PhysicsBody>> InputManager::BodiesUnder(Vector2 p) const {
+    std::vector<Ref<PhysicsBody>> found;
+    PhysicsManager* physics = PhysicsManager::Instance.Get();
+    if (!physics) return found;
+    for (PhysicsBodyType type : {PhysicsBodyType::Click, PhysicsBodyType::InteractionBlock}) {
+        ZonePtr zone = physics->AddSimulationZone(std::make_shared<PhysicsSimulationZone>(p, g_PickRadius, type));
+        for (PhysicsBody* body : physics->Ray(p, type))
+            if (body->Host().Active()) found.push_back(body);
+        physics->RemoveSimulationZone(zone);
+    }
+    std::ranges::stable_sort(found, {}, [](const Ref<PhysicsBody>& body) { return body->Host().Position().z; });
+    return found;
+}
+
+void InputManager::MouseDown(int index, Vector2 p) {
+    MouseUp(index, p);
+    if (!CameraControll::Instance) return;
+    CameraControll::Instance->RefreshMomentalPhysics();
+    for (const Ref<PhysicsBody>& body : BodiesUnder(p)) {
+        if (!body) continue;
+        if (body->GetBodyType() == PhysicsBodyType::InteractionBlock) break;
+        if (ForceObjectDown(body->GetRoot(), p, index, body)) return;
+    }
+    m_Drag->ButtonDown(index, p);
+}
+
+bool InputManager::ForceObjectDown(SceneObject& obj, Vector2 p, int index, Ref<PhysicsBody> body) {
+    if (index < 0 || index >= FingerCount) return false;
+    MouseUp(index, p);
+    auto* behaviour = obj.Get<BehaviourModelBase>();
+    if (!behaviour && obj.Get<InteractableObject>()) behaviour = &obj.Add<StandardPassInputBehaviourModel>();
+    std::shared_ptr<PlacementModelBase> model;
+    if (behaviour) {
+        Vector2 offset;
+        bool centrise = true;
+        behaviour->Run<ObjectPickDrop>([&](ObjectPickDrop& hand) {
+            offset = hand.GetPickOffset().XY();
+            centrise = hand.MustLockPickPosition();
+        });
+        auto params = std::make_shared<DraggingPlaceModelParams>(index, offset, centrise, g_DragSpeed, body);
+        model = behaviour->CreatePlacementModel("InputDown", "Input" + std::to_string(index), params);
+    }
+    if (!model || model->IsDestructed()) {
+        m_Drag->ButtonDown(index, p);
+        return false;
+    }
+    m_PlacementModels[static_cast<size_t>(index)] = model;
+    model->InputActionDown(p, index);
+    if (model->ByPassToCamera()) m_Drag->ButtonDown(index, p);
+    return true;
+}
+
+std::shared_ptr<PlacementModelBase> InputManager::Held(int index) const {
+    const auto& model = m_PlacementModels[static_cast<size_t>(index)];
+    return model && !model->IsDestructed() ? model : nullptr;
+}
+
+std::shared_ptr<PlacementModelBase> InputManager::LetGo(int index) {
+    auto model = Held(index);
+    m_PlacementModels[static_cast<size_t>(index)] = nullptr;
+    return model;
+}
+
+// What fails as it is let go mustn't keep its finger, nor those of the others.
+void InputManager::Lift(int index, Vector2 p) {
+    if (auto model = LetGo(index)) Guarded([&] { model->InputActionUp(p); });
+}
+
+void InputManager::MouseUp(int index, Vector2 p) {
+    Lift(index, p);
+    m_Drag->ButtonUp(index);
+}
+
+void InputManager::MouseHold(int index, Vector2 p) {
+    m_Drag->ButtonHold(index, p);
+    if (auto model = Held(index)) model->InputActionStay(p);
+}
+
+void InputManager::ForceAllUpHard() {
+    for (int i = 0; i < FingerCount; i++)
+        if (auto model = LetGo(i)) Guarded([&model] { model->InstantFinalization(); });
+    m_Drag->AllUp();
+}
+
+void InputManager::ForceAllUpSoft() {
+    for (int i = FingerCount; i-- > 0;) Lift(i, {});
+    m_Drag->AllUp();
+}
+
+void InputManager::ForcedUpSoft(SceneObject& t) {
+    std::vector<BehaviourModelBase*> below = t.All<BehaviourModelBase>(In::ActiveBelow);
+    for (int i = FingerCount; i-- > 0;) {
+        auto model = Held(i);
+        if (model && std::ranges::find(below, model->GetParent().Get()) != below.end()) Lift(i, {});
+    }
+}
+
+COMPONENTS(InputManager)
+
+} // namespace game

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/touch/touches.h"
+#include "game/things/objects/placement_model_base.h"
+#include "game/things/physics/physics_body.h"
+#include "game/world/input/camera_drag_inputs.h"
+#include "library/core/instance_scene_behaviour.h"
+
+#include <array>
+#include <memory>
+#include <set>
+
+namespace game {
+
+// Gives each finger to the nearest object under it that takes it, or else to the camera. Points are in the world.
+class InputManager final : public InstanceSceneBehaviour<InputManager> {
+public:
+    static constexpr int FingerCount = Touches::MostFingers;
+
+    void CreationStep() override;
+    void EnableStep() override { m_Touch.clear(); }
+    void FrameStep() override;
+
+    // Off: all fingers are lifted first, and what they held comes to rest at once.
+    void EnableInputs(bool value);
+    int GetTouchCount() const { return static_cast<int>(m_Touch.size()); }
+    // Offers the finger to an object: false when that refuses it.
+    bool ForceObjectDown(SceneObject& obj, Vector2 p, int index, Ref<PhysicsBody> body);
+    void ForceAllUpHard();             // what is held comes to rest at once
+    void ForceAllUpSoft();             // as if the fingers had been lifted
+    void ForcedUpSoft(SceneObject& t); // only from what is below the object
+    const std::array<std::shared_ptr<PlacementModelBase>, FingerCount>& GetPLacementModels() const {
+        return m_PlacementModels;
+    }
+
+private:
+    void CaptureMouseStates();
+    void Take(const Touch& touch);
+    Vector2 ScreenPointToRay(Vector2 screen) const;
+    void StopCameraInertion();
+    void MouseDown(int index, Vector2 p);
+    void MouseUp(int index, Vector2 p);
+    void MouseHold(int index, Vector2 p);
+    std::vector<Ref<PhysicsBody>> BodiesUnder(Vector2 p) const;
+    std::shared_ptr<PlacementModelBase> Held(int index) const; // none when it has been replaced
+    std::shared_ptr<PlacementModelBase> LetGo(int index);
+    void Lift(int index, Vector2 p);
+
+    std::array<std::shared_ptr<PlacementModelBase>, FingerCount> m_PlacementModels; // by finger
+    bool m_InputsEnabled = true;
+    std::unique_ptr<CameraDragInputsBase> m_Drag;
+    std::set<int> m_Touch; // fingers that are down
+};
+
+} // namespace game

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/objects/ref.h"
+#include "game/world/save/save_data.h"
+#include "layers.h"
+
+#include <map>
+#include <vector>
+
+namespace game {
+
+enum class LoadResult : int32_t { JsonLoaded, JsonNotExist, Error };
+enum class DynamicObjectBuildResult : int32_t { Ok, Error, ObjectNotFoundIsScene };
+
+// Makes a world as its document tells. The whole text is read before the first object is made.
+class LoadModuleBase {
+public:
+    virtual ~LoadModuleBase() = default;
+    virtual LoadResult Load() = 0;
+    virtual LoadResult Load(SaveData data);
+    virtual void LoadDynamicObjectsWithoutStates(SaveData& data);
+    virtual DynamicObjectBuildResult LoadDynamicObject(const DynamicObjectSaveData& record);
+    virtual DynamicObjectBuildResult SetupObject(const DynamicObjectSaveData& record, SceneObject& object,
+                                                 SceneObject* parent);
+    virtual SceneObject* CreateObject(const DynamicObjectSaveData& record);
+    virtual void LoadSingleObjectStates(SceneObject& objectRoot, const std::vector<StateSaveData>& states);
+    const SaveData& GetData() const { return m_Data; }
+
+protected:
+    LoadResult Load(const std::string& json);
+
+private:
+    struct Parent {
+        DynamicObjectBuildResult result;
+        Ref<SceneObject> object; // none: the top of the scene
+    };
+    DynamicObjectBuildResult TryLoadDynamicObject(const DynamicObjectSaveData& record);
+    Parent FindParent(const std::string& path);
+    static Parent FindInObject(const std::string& path);
+    void LoadObjectsStates(const std::vector<ObjectsStatesSaveData>& objects);
+    void LoadState(SceneObject& root, SceneObject& target, const StateSaveData& state);
+
+    std::map<std::string, Ref<SceneObject>> m_PathCache;
+    SaveData m_Data;
+};
+
+class ReleaseLoadModule final : public LoadModuleBase {
+public:
+    explicit ReleaseLoadModule(std::string world)
+        : m_World(std::move(world)) {}
+    using LoadModuleBase::Load;
+    LoadResult Load() override;
+
+private:
+    std::string m_World;
+};
+
+// What a world without a save begins with: the newest text below "Save/" and its name.
+class DefaultLoadModule final : public LoadModuleBase {
+public:
+    explicit DefaultLoadModule(std::string world)
+        : m_World(std::move(world)) {}
+    using LoadModuleBase::Load;
+    LoadResult Load() override;
+
+private:
+    std::string m_World;
+};
+
+} // namespace game

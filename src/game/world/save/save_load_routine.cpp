@@ -1,0 +1,136 @@
+#include "game/world/save/save_load_routine.h"
+
+#include "engine/data/document.h"
+#include "engine/data/files.h"
+#include "engine/objects/world.h"
+#include "game/things/objects/save_hooks.h"
+#include "game/world/camera/camera_controll.h"
+#include "game/world/camera/camera_floorer.h"
+#include "game/world/frame/app.h"
+#include "game/world/frame/floors_manager.h"
+#include "game/world/frame/guarded.h"
+#include "game/world/save/load_module.h"
+#include "game/world/save/registry_manager.h"
+#include "game/world/save/save_module.h"
+#include "library/core/log.h"
+#include "library/core/misc.h"
+
+#include <algorithm>
+
+namespace game {
+
+// All are found before the first is called.
+template <class Hook>
+static void RunHooks(void (Hook::*step)()) {
+    Misc::RunAll<Hook>([step](Hook& hook) { Guarded([&] { (hook.*step)(); }); });
+}
+
+// The hooks and the document need all floors, with whatever their components do in their first frame.
+static void WakeAllFloors() {
+    if (FloorsManager::Instance) FloorsManager::Instance->EnableAllFloors(true);
+    World::RunFirstFrameSteps();
+}
+
+void SaveLoadRoutineBase::PreLoad() { WakeAllFloors(); }
+void SaveLoadRoutineBase::PostLoad() {
+    Misc::FreeUpMemory();
+    RunHooks(&IPostLoad::PostLoad);
+}
+
+void SaveLoadRoutineBase::PreSave() {
+    WakeAllFloors();
+    RunHooks(&IPreSave::PreSave);
+}
+
+void SaveLoadRoutineBase::PostSave() {
+    RunHooks(&IPostSave::PostSave);
+    CameraFloorer* floorer = CameraFloorer::Current();
+    if (floorer && FloorsManager::Instance) FloorsManager::Instance->EnableSingleFloor(floorer->GetCurrentFloor());
+}
+
+void ReleaseSaveLoadRoutine::Save() {
+    if (m_World.empty() || !FloorsManager::Instance || !CameraControll::Instance) return;
+    PreSave();
+    Guarded([this] {
+        if (!ReleaseSaveModule(m_World).Save())
+            Log::Error("the world " + m_World + " could not be saved; its last save stays");
+    });
+    PostSave();
+}
+
+bool ReleaseSaveLoadRoutine::Load() {
+    PreLoad();
+    LoadResult result = ReleaseLoadModule(m_World).Load();
+    if (result == LoadResult::Error) {
+        Log::Exception(std::make_exception_ptr(Exception("Cant load some of saves")));
+        RegistryManager::Instance->Registry().SetAside("Save_" + m_World);
+    }
+    if (result != LoadResult::JsonLoaded) DefaultLoadModule(m_World).Load();
+    PostLoad();
+    return true;
+}
+
+void DefaultSaveLoadRoutine::Save() {
+    PreSave();
+    DefaultSaveModule(m_World).Save();
+    PostSave();
+}
+
+bool DefaultSaveLoadRoutine::Load() {
+    PreLoad();
+    DefaultLoadModule(m_World).Load();
+    PostLoad();
+    return true;
+}
+
+// ---- all saves
+
+static std::vector<std::filesystem::path> SaveFiles() {
+    std::vector<std::filesystem::path> files;
+    std::error_code failure;
+    for (const auto& entry : std::filesystem::directory_iterator(DataFolder(), failure))
+        if (entry.is_regular_file() && entry.path().extension() == ".dat") files.push_back(entry.path());
+    std::ranges::sort(files);
+    return files;
+}
+
+static bool IsPersistent(const std::filesystem::path& file) {
+    struct PersistentData {
+        bool Persistent = false;
+        RECORD(NoBase, Persistent)
+    };
+    try {
+        return FromDocument<PersistentData>(ReadFile(file).value_or("")).Persistent;
+    } catch (const std::exception&) {
+        return false;
+    }
+}
+
+void SaveLoadRoutineBase::ResetSaves() {
+    std::error_code failure;
+    for (const auto& file : SaveFiles())
+        if (!IsPersistent(file)) std::filesystem::remove(file, failure);
+}
+
+bool SaveLoadRoutineBase::HasSaves() { return !std::ranges::all_of(SaveFiles(), IsPersistent); }
+
+void SaveLoadRoutineBase::ResetSavesByVersion(const std::string& version) {
+    if (!App::Instance || !RegistryManager::Instance) return;
+    PersistentRegistryType& registry = RegistryManager::Instance->Registry();
+    bool isOld = false;
+    for (const std::string& world : App::Instance->AllWorldNames) {
+        std::string json = registry.Load("Save_" + world);
+        if (json.empty()) continue;
+        try {
+            std::string saved = FromDocument<SaveVersionData>(json).Version;
+            isOld |= (saved.empty() ? "0" : saved) != version;
+        } catch (const std::exception&) {
+            registry.SetAside("Save_" + world); // another version may still read it
+        }
+    }
+    if (!isOld) return;
+    Log::Info("Old saves");
+    ResetSaves();
+}
+
+} // namespace game

@@ -1,8 +1,0 @@
-#pragma once
-
-namespace library {
-
-// Makes known the components of this folder that scenes and templates can name.
-void RegisterCore();
-
-} // namespace library

@@ -1,0 +1,47 @@
+#include "game/world/resources/prefabs_manager.h"
+
+#include "engine/basics/console.h"
+#include "engine/data/data_asset.h"
+#include "engine/data/resources.h"
+#include "engine/data/scene_file.h"
+#include "folders.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/world_test.h"
+
+namespace hospital {
+
+class Content : public WorldTest {};
+
+// A thing without its template would vanish from a child's world.
+TEST_F(Content, EveryThingOfTheHospitalCanBeMadeByItsKey) {
+    Enter();
+    Resources::Open({ContentFolder()});
+    PrefabsManager::Instance->Load();
+    std::vector<std::string> keys = PrefabsManager::Instance->Keys();
+    EXPECT_FALSE(keys.empty());
+    std::set<std::string> names;
+    for (const std::string& key : keys) {
+        ASSERT_TRUE(PrefabsManager::Instance->GetPrefab(key)) << key;
+        DynamicObject& thing = Put(key, {0, 0});
+        EXPECT_EQ(thing.GetGOName(), key) << "its name must be that of its file";
+        EXPECT_EQ(ModelOf(thing), "IdleGround") << key;
+        EXPECT_TRUE(names.insert(key).second) << key;
+    }
+    Save();
+    EXPECT_EQ(StoredData().DynamicObjects.size(), keys.size() + 1);
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+// A player would only miss what is faulty; here it is told by file and line.
+TEST(ContentFiles, AreAllWithoutFault) {
+    ConsoleRecord console;
+    TestWorld::Prepare({ContentFolder()});
+    for (const std::string& path : Resources::List("templates")) EXPECT_TRUE(Resources::LoadTemplate(path)) << path;
+    for (const std::string& path : Resources::List("data")) EXPECT_TRUE(Resources::Load<DataAsset>(path)) << path;
+    for (const std::string& path : Resources::List("scenes"))
+        for (SceneObject* object : ReadSceneFile(*Resources::FileOf("scenes", path))) World::FreeTemplate(*object);
+    EXPECT_EQ(console.Errors(), 0);
+    TestWorld::Close();
+}
+
+} // namespace hospital
