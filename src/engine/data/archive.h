@@ -22,8 +22,8 @@ class FieldList;
 struct FieldTable;
 struct LinkType;
 
-// Walks over the fields of an object: to fill them from a file, to write them, to turn references to a copy. `Transfer`
-// tells it of one field; a new field type needs one overload of that.
+// Visits the fields of an object to read them, write them or remap their references. `Transfer` passes it one field; a
+// new field type needs one overload of `Transfer`.
 class Archive {
 public:
     virtual ~Archive() = default;
@@ -34,30 +34,31 @@ public:
     virtual void Value(float& value) = 0;
     virtual void Value(double& value) = 0;
     virtual void Value(std::string& value) = 0;
-    // A vector or colour. `names` has a letter for each number.
+    // Visits a vector or colour. `names` has one letter for each number.
     virtual void Numbers(std::span<float> values, const char* names) = 0;
     virtual void Enumeration(int64_t& value, std::span<const EnumName> names) = 0;
 
-    // Reading sets `size` to what there is. Items follow, each announced by `Item`. False: leave the list as it is.
+    // Begins a list; a reader sets `size` to the stored length. Call `Item` before each element. Returns false if the
+    // list should be left unchanged.
     virtual bool BeginList(size_t& size) = 0;
     virtual void Item(size_t index) = 0;
     virtual void EndList() = 0;
 
     virtual void Record(const FieldTable& table, void* record) = 0;
     virtual void Link(RefBase& link, const LinkType& type) = 0;
-    // A record of a class that derives from the one the field names; several fields may share it.
+    // Visits a polymorphic record, which several fields may share.
     virtual void Shared(std::shared_ptr<Data>& data) = 0;
 };
 
-// What a reference field can refer to.
+// The target type of a reference field.
 struct LinkType {
     const std::type_info* type;
-    const std::type_info* assetKind; // as what `Resources` would know it
-    // The object as the field's type, or null when it is something else.
+    const std::type_info* assetKind; // the type under which `Resources` loads it
+    // Casts the object to the field's type. Returns null if it has another type.
     void* (*cast)(Object* object);
 };
 
-// The base of records that are stored together with the name of their class.
+// Base class of polymorphic records, which are stored with their class name.
 class Data {
 public:
     virtual ~Data() = default;

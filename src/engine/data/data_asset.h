@@ -10,7 +10,7 @@ namespace engine {
 // `RegisterData`.
 class DataAsset : public Asset, public Data {
 public:
-    using AssetKind = DataAsset; // a field may name a base class: all of them are found as this one kind
+    using AssetKind = DataAsset; // every subclass is loaded as this one asset kind
 };
 
 } // namespace engine

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// What the program knows of one class of stored records. Documents name the class, so its name never changes.
+// Run-time description of a stored record class. Saves contain the class name, so never rename such a class.
 struct DataClass {
     std::string name;
     std::shared_ptr<Data> (*make)() = nullptr;
@@ -19,12 +19,12 @@ struct DataClass {
 
 void AddDataClass(DataClass made);
 const DataClass* FindDataClass(std::string_view name);
-// Throws for a class that was never registered.
+// Throws if the class was never registered.
 const DataClass& DataClassOf(const Data& data);
-// A record with the same values. Records that it shares with others stay shared.
+// Returns a shallow copy: nested shared records stay shared.
 std::shared_ptr<Data> CopyData(const Data& data);
 
-// `name` is what documents call it: the class's own name without namespaces when left out.
+// Registers T under `name`, which defaults to the class name without namespaces.
 template <class T>
 void RegisterData(std::string_view name = {}) {
     AddDataClass({.name = std::string(name),

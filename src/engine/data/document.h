@@ -12,8 +12,7 @@
 
 namespace engine {
 
-// Writes a record as the saves have it: no blanks, members in the order of the fields, nothing left out, enumerations
-// as numbers.
+// Writes a record as JSON in the save format: no whitespace, every field in declaration order, enums as numbers.
 class DocumentWriter final : public Archive {
 public:
     explicit DocumentWriter(std::string& out)
@@ -33,18 +32,18 @@ public:
     }
     void EndList() override { m_Out += ']'; }
     void Record(const FieldTable& table, void* record) override;
-    void Link(RefBase&, const LinkType&) override { m_Out += "\"\""; } // what lives only now can't be stored
+    void Link(RefBase&, const LinkType&) override { m_Out += "\"\""; } // references to live objects can't be stored
     void Shared(std::shared_ptr<Data>& data) override;
 
 private:
     std::string& m_Out;
 };
 
-// What reading found wrong, each with its line and what was expected.
+// Errors found while reading, each with its line and the expected value.
 using Faults = std::vector<std::string>;
 
-// Fills fields from a document. What is missing keeps its value. Given a list for faults it is strict: an unknown
-// member, a value of the wrong kind or a reference to nothing is noted there; without one, they are passed over.
+// Reads fields from JSON. Missing members keep their values. Unknown members, values of the wrong type and dangling
+// references are appended to `faults`, or ignored if `faults` is null.
 class DocumentReader : public Archive {
 public:
     explicit DocumentReader(JsonValue value, Faults* faults = nullptr)
@@ -79,7 +78,7 @@ private:
 template <class T>
     requires(!std::derived_from<T, Data>)
 std::string ToDocument(const T& record) {
-    static size_t usual = 0; // as long as the last of its kind: a save then needn't grow step by step
+    static size_t usual = 0; // the previous document's size, to avoid reallocating during a save
     std::string text;
     text.reserve(usual);
     DocumentWriter writer(text);
@@ -87,10 +86,10 @@ std::string ToDocument(const T& record) {
     usual = text.size();
     return text;
 }
-// All that the record's own class holds, also when it is known by a base class.
+// Writes all fields of the record's dynamic type.
 std::string ToDocument(const Data& data);
 
-// Throws JsonError for text that can't be read, and FormatError when it isn't a record.
+// Parses a record. Throws JsonError for malformed JSON, and FormatError if the root isn't a JSON object.
 template <class T>
 T FromDocument(std::string text) {
     Json json(std::move(text));

@@ -9,12 +9,12 @@
 
 namespace engine {
 
-// What can be done with a field of one type, whatever class it stands in.
+// Type-erased operations on a field of one type.
 struct FieldOps {
     void (*transfer)(Archive& archive, void* field);
     void (*assign)(void* field, const void* from);
     const std::type_info* type;
-    bool links; // may hold references, which must be turned to the copy when an object is copied
+    bool links; // may hold references, which must be remapped when the object is copied
 };
 
 struct Field {
@@ -26,7 +26,7 @@ struct Field {
     const void* In(const void* object) const { return static_cast<const char*>(object) + offset; }
 };
 
-// The fields of one class, inherited ones first, in the order of their declaration. Made once for each class.
+// The fields of one class in declaration order, inherited ones first. Built once per class.
 struct FieldTable {
     std::vector<Field> fields;
     bool links = false;
@@ -49,12 +49,12 @@ struct FieldRef {
         , ops(&OpsFor<T>) {}
 };
 
-// Passed through a class's `Fields`, on an instance made for that purpose, to learn what it has.
+// Builds a FieldTable. Passed to `Fields` of a throwaway instance.
 class FieldList {
 public:
     explicit FieldList(const void* object)
         : m_Object(object) {}
-    // `names` is the text of the arguments, separated by commas.
+    // Adds fields. `names` is the macro's stringified, comma-separated argument list.
     void operator()(std::string_view names, std::initializer_list<FieldRef> fields);
     FieldTable Take() { return std::move(m_Table); }
 
@@ -63,20 +63,19 @@ private:
     FieldTable m_Table;
 };
 
-// For a value class's `Fields` without a listed base.
+// The `Base` argument of FIELDS and RECORD for a class without a base.
 struct NoBase {
     static void Fields(FieldList&) {}
 };
 
-// Beside a class that declares `void Fields(FieldList&) override;`, in its .cpp: FIELDS(Door, Component, m_Text,
-// m_Next)
+// Use in the .cpp of a class that declares `void Fields(FieldList&) override;`: FIELDS(Door, Component, m_Text, m_Next)
 #define FIELDS(Class, Base, ...)                                                                                       \
     void Class::Fields(::engine::FieldList& list) {                                                                    \
         Base::Fields(list);                                                                                            \
         list(#__VA_ARGS__, {__VA_ARGS__});                                                                             \
     }
 
-// Inside a small value class, in its header: struct Point { float3 m_At; int m_N = 0; RECORD(NoBase, m_At, m_N) };
+// Use inside a small value class: struct Point { Vector3 m_At; int m_N = 0; RECORD(NoBase, m_At, m_N) };
 #define RECORD(Base, ...)                                                                                              \
     void Fields(::engine::FieldList& list) {                                                                           \
         Base::Fields(list);                                                                                            \

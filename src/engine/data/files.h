@@ -8,17 +8,17 @@
 
 namespace engine {
 
-// The whole text, or none when there is no such file or it can't be read.
+// Returns the file's contents, or nullopt if it is missing or unreadable.
 std::optional<std::string> ReadFile(const std::filesystem::path& file);
 
-// Replaces the file as a whole: whenever the program or the device stops, either the old text is there or the new one.
-// Makes the folder it lies in. Throws when it can't be written; the old text is then untouched.
+// Replaces the file atomically: after a crash or power loss it holds either the old text or the new. Creates its
+// folder. Throws if it can't be written, leaving the old text intact.
 void WriteFile(const std::filesystem::path& file, std::string_view text);
 
-// The folder for all that the game keeps: saves, preferences, downloads. Ours alone.
+// Returns the game's private folder for saves, preferences and downloads.
 const std::filesystem::path& DataFolder();
 void SetDataFolder(std::filesystem::path folder);
-// Where players' data lies by the rules of their system.
+// Returns the operating system's standard location for the data folder.
 std::filesystem::path DefaultDataFolder();
 
 } // namespace engine

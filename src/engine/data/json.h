@@ -12,8 +12,8 @@ namespace engine {
 
 enum class JsonKind : uint8_t { Missing, Null, False, True, Number, Text, List, Record };
 
-// One value of a read document, good as long as the document lives. Asked for what it isn't, a value gives false or an
-// empty text, and asked for what isn't there, a missing value: readers check where it matters.
+// A value in a parsed document, valid as long as its Json lives. Accessors never throw: a value of the wrong type gives
+// false or an empty string, and a missing member gives a Missing value.
 class JsonValue {
 public:
     JsonValue() = default;
@@ -25,7 +25,7 @@ public:
 
     bool Bool() const { return Is(JsonKind::True); }
     std::string_view Text() const { return TextOf(JsonKind::Text); }
-    // Exact for each type; false when it isn't a number that fits.
+    // Parses the number exactly. Returns false if the value isn't a number or doesn't fit in N.
     template <class N>
     bool Number(N& number) const {
         std::string_view text = TextOf(JsonKind::Number);
@@ -44,10 +44,10 @@ public:
     size_t Size() const; // of a list or record
     JsonValue operator[](std::string_view name) const;
     JsonValue At(size_t index) const;
-    std::string_view Name() const; // as a member of a record
+    std::string_view Name() const; // its key, if it is a member of a record
     int Line() const;              // in the document, from 1
 
-    // Over the items of a list, or the values of a record, which know their `Name`.
+    // Iterates over a list's items or a record's values; `Name` returns each value's key.
     class Iterator {
     public:
         Iterator(const class Json* document, uint32_t node)
@@ -69,12 +69,12 @@ private:
     JsonValue(const Json* document, uint32_t node)
         : m_Document(document)
         , m_Node(node) {}
-    std::string_view TextOf(JsonKind kind) const; // empty when it is of another kind
+    std::string_view TextOf(JsonKind kind) const; // empty if the value is of another kind
     const Json* m_Document = nullptr;
     uint32_t m_Node = 0;
 };
 
-// A fault in the text of a document, with its line.
+// A syntax error, with its line.
 struct JsonError : FormatError {
     JsonError(const std::string& message, int line)
         : FormatError("line " + std::to_string(line) + ": " + message)
@@ -82,7 +82,7 @@ struct JsonError : FormatError {
     int line;
 };
 
-// A parsed document. Reads in one pass without recursion; nesting is limited, so no text can exhaust the stack.
+// A parsed document. Parses in one pass without recursion, and limits nesting so that no input can overflow the stack.
 class Json {
 public:
     static constexpr size_t MostNesting = 512;
@@ -96,23 +96,23 @@ public:
 private:
     friend class JsonValue;
     friend class JsonParser;
-    // Nodes stand in the order of the text, a container before what it holds.
+    // Nodes are stored in document order, each container before its contents.
     struct Node {
         JsonKind kind = JsonKind::Null;
-        uint32_t begin = 0, length = 0;         // of its text or number; for a container, how many it holds
-        uint32_t nameBegin = 0, nameLength = 0; // as a member
-        uint32_t next = 0;                      // the node after it and all it holds
-        uint32_t source = 0;                    // where it began, to tell its line
+        uint32_t begin = 0, length = 0;         // of its string or number; a container's length is its item count
+        uint32_t nameBegin = 0, nameLength = 0; // of its key
+        uint32_t next = 0;                      // the first node after its subtree
+        uint32_t source = 0;                    // its offset in the text, for line numbers
     };
     int LineAt(uint32_t position) const;
-    std::string m_Text; // texts are unescaped in place
+    std::string m_Text; // strings are unescaped in place
     std::vector<uint32_t> m_Lines;
     std::vector<Node> m_Nodes;
 };
 
-// Appends a text in quotes, with what JSON needs escaped.
+// Appends a quoted, escaped JSON string.
 void AppendJsonText(std::string& out, std::string_view text);
-// The shortest form that reads back equal; 0 for numbers that aren't finite.
+// Appends the shortest form that parses back to the same value, or 0 if the number isn't finite.
 void AppendJsonNumber(std::string& out, float number);
 void AppendJsonNumber(std::string& out, double number);
 void AppendJsonNumber(std::string& out, int64_t number);

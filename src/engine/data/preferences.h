@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Small values that outlive the program, each under a text of any kind. A value set reads back at once; it is safe on
-// disk after `Flush`. Read as another type than it was written, a value counts as missing.
+// A persistent key-value store for small values; any string is a valid key. A value can be read as soon as it is set,
+// and is on disk after `Flush`. Reading a value as another type returns the fallback.
 class Preferences {
 public:
     static bool Has(std::string_view key);
@@ -20,7 +20,7 @@ public:
     static void SetText(std::string_view key, std::string value);
 
     static void Flush();
-    // Forgets what is in memory; the next use reads the data folder's file.
+    // Discards the values in memory; the next access reads the file in the data folder.
     static void Reload();
 };
 

@@ -16,24 +16,25 @@ namespace engine {
 
 class SceneObject;
 
-// What `content` holds, found by path without extension, exactly as written: the picture "things/ball" is the file
-// content/pictures/things/ball.svg. The files are listed once, at start, and only listed ones are ever opened, so a
-// name that comes from a save or a server can't become a path on disk. Notes for people (.md) aren't listed.
+// Loads the files in `content` by their case-sensitive path without extension: the picture "things/ball" is
+// content/pictures/things/ball.svg. Files are indexed once at start and only indexed files are opened, so a name from a
+// save or a server can't reach other paths. Markdown files aren't indexed.
 class Resources {
 public:
-    // Folders that are laid over each other: a file in a later one hides that of the same path in an earlier one.
+    // Indexes the folders as overlays: a file in a later folder hides the same path in an earlier one.
     static void Open(const std::vector<std::filesystem::path>& contentFolders);
-    static void Close(); // ends all assets
-    // The first of them: the game's own, for tools that write content.
+    static void Close(); // destroys all loaded assets
+    // Returns the first folder, the game's own, for tools that write content.
     static const std::filesystem::path& ContentFolder();
 
-    // None when there is no such file; a faulty one is logged. The same asset each time.
+    // Returns the cached asset, loading it on first use. Returns null if the file is missing or faulty; logs the
+    // latter.
     template <class T>
     static Ref<T> Load(std::string_view path) {
         return Ref<T>(static_cast<T*>(LoadAsset(typeid(T), path)));
     }
-    // A template is an object with all below it that isn't live: its components can be read and called, but take no
-    // steps. `World::Copy` makes living ones of it.
+    // Returns a template: an object tree that isn't live. Its components can be read and called but get no steps.
+    // `World::Copy` makes live instances of it.
     static Ref<SceneObject> LoadTemplate(std::string_view path);
 
     struct TextFile {
@@ -43,11 +44,11 @@ public:
     static std::optional<std::string> LoadText(std::string_view path);
     static std::vector<TextFile> LoadTexts(std::string_view folder); // ordered by name
 
-    // The paths of all files of a kind below a folder ("" for all), ordered. Kinds are the folders of `content`.
+    // Returns the sorted paths of all files of a kind below `folder` ("" for all). Kinds are the folders of `content`.
     static std::vector<std::string> List(std::string_view kind, std::string_view folder = {});
     static std::optional<std::filesystem::path> FileOf(std::string_view kind, std::string_view path);
 
-    // Teaches a kind of asset: in which folder its files are, and how one is made. Making may throw.
+    // Registers an asset type with its folder and its factory function, which may throw.
     template <class T>
     static void AddKind(std::string folder, std::function<std::shared_ptr<T>(const std::filesystem::path& file)> make) {
         AddAssetKind(typeid(T), std::move(folder),
@@ -55,7 +56,7 @@ public:
                          return make(file);
                      });
     }
-    // Any asset class by its type, for data that names assets by path; null when there is none.
+    // Loads an asset by run-time type, for JSON that names assets by path. Returns null if there is none.
     static Asset* LoadAsset(std::type_index type, std::string_view path);
     static bool IsAssetKind(std::type_index type);
 

@@ -8,30 +8,30 @@
 
 namespace engine {
 
-// Scenes and templates are written by people. A template is one object, a scene is {"objects": [ ... ]} of them:
+// Scenes and templates are hand-written JSON. A template is one object; a scene is {"objects": [ ... ]}:
 //
 //     { "name": "Ball", "from": "Prefabs/Toy", "tag": "Toy", "layer": "Ground", "active": true,
 //       "at": [1, 2], "turn": 30, "scale": 0.5,
 //       "components": { "SpriteRenderer": { "m_Sprite": "things/ball" }, "Snapper": {}, "Snapper 2": {} },
 //       "children": [ ... ] }
 //
-// All but the name may be left out. "from" begins with a copy of another template; what follows changes it: components
-// and children of the names it has are changed, null takes a component away, others are added. A second component of
-// one class has a number behind its name. "$enabled": false starts a component disabled.
+// Only the name is required. "from" starts from a copy of another template, which the rest then modifies: components
+// and children of the names it has are changed, null removes a component, others are added. A second component of
+// one class has a number after its name. "$enabled": false starts a component disabled.
 //
-// References are texts, by where they lead:
+// References are strings:
 //     "Shelf", "Shelf/Board"    the first object of that name in this file, and a child of it
 //     ".", "./Lid", "../Door"   from the object itself
-//     "Shelf:Snapper 2"         a certain component; without it the first that fits the field
+//     "Shelf:Snapper 2"         a specific component; without it the first that fits the field
 //     "things/ball"             for fields that hold pictures, sounds and other assets: its path
 //     {"template": "Prefabs/Toys/Ball"}
 
-// None for a file with a fault in its root; other faulty objects are left out. All faults are logged.
+// Returns null if the root object is faulty; other faulty objects are skipped. Logs every fault.
 SceneObject* ReadTemplateFile(const std::filesystem::path& file);
-// Its objects, not live yet.
+// Returns the scene's root objects, not live yet.
 std::vector<SceneObject*> ReadSceneFile(const std::filesystem::path& file);
 
-// Fills fields that may refer to assets.
+// A DocumentReader that resolves references to assets.
 class AssetReader : public DocumentReader {
 public:
     using DocumentReader::DocumentReader;

@@ -6,9 +6,9 @@
 
 namespace engine {
 
-// The loading of one scene from `content/scenes`, beside those that are there. Loads are worked off one after another,
-// each in the same number of frames whatever the machine. When `Done` reads true, the scene's objects are created,
-// enabled and have had their first-frame steps.
+// A pending additive load of a scene from `content/scenes`. Loads run one after another, each taking the same number of
+// frames on every machine. Once `Done` returns true, the scene's objects are created and enabled and their
+// FirstFrameSteps have run.
 class SceneLoad {
 public:
     bool Done() const { return m_Done; }
@@ -23,10 +23,10 @@ private:
 
 class SceneLoads {
 public:
-    // An unknown name is logged; its load is never done. With `takesNewObjects`, objects that are made at the top of
-    // the scene from then on belong to this one, and go with it.
+    // Queues a load. An unknown name is logged and its load never completes. With `takesNewObjects`, the scene becomes
+    // the target scene: new root objects belong to it and are unloaded with it.
     static std::shared_ptr<const SceneLoad> Start(std::string_view name, bool takesNewObjects = false);
-    // For the frame loop: puts the next finished scene in place.
+    // Adds the next finished scene to the world. Called by the frame loop.
     static void Step();
 };
 

@@ -15,48 +15,48 @@ class OperationList;
 class SceneObject;
 struct ComponentClass;
 
-// A behaviour or a look that a scene object carries. A class overrides just the steps it changes; only those are
-// called. Steps are public and never overloaded. Constructors set defaults and nothing more: they also run for
-// instances that only tell what fields the class has.
+// Base class of everything attached to a SceneObject. Override only the steps you need: the others are never called.
+// Steps must be public and not overloaded. Constructors only set defaults, because they also run for the throwaway
+// instance that lists the class's fields.
 class Component : public Object {
 public:
-    // Within one phase of a frame, classes with a smaller order step first; equal ones in the order of enabling.
+    // Within a phase of the frame, classes with a smaller Order step first; ties step in the order they were enabled.
     static constexpr int Order = 0;
 
     ~Component() override;
 
-    // Once, when its object is first active; everything that was loaded or copied with it exists by then.
+    // Called once, when the host first becomes active. Everything loaded or copied with the host exists by then.
     virtual void CreationStep() {}
-    // Each time it becomes enabled on an active object, and when it ceases to be.
+    // Called each time ActiveAndEnabled() becomes true, or false.
     virtual void EnableStep() {}
     virtual void DisableStep() {}
-    // Once, before its first physics or frame step, never inside the call that created it.
+    // Called once, before the first PhysicsStep or FrameStep; never inside the call that created the component.
     virtual void FirstFrameStep() {}
-    // Every 0.02 seconds of game time: none, one or several times in a frame.
+    // Called every 0.02 seconds of game time: zero, one or several times per frame.
     virtual void PhysicsStep() {}
     virtual void FrameStep() {}
-    // After all frame steps and routines: what moves by itself, as clips and particles do, moves on.
+    // Called after all FrameSteps and routines. Advances clips, animators and particles.
     virtual void MotionStep() {}
-    // After all frame steps, routines and animations.
+    // Called after all FrameSteps, routines and animations.
     virtual void LateFrameStep() {}
-    // Once, and only if it was created. It can still be used in here.
+    // Called once, and only if CreationStep ran. The component is still usable during the call.
     virtual void DestroyStep() {}
 
     virtual void PauseStep(bool /*paused*/) {}
     virtual void FocusStep(bool /*focused*/) {}
     virtual void QuitStep() {}
 
-    // On a camera's object: it is about to draw what it sees.
+    // Called on a camera's object just before the camera renders.
     virtual void BeforeRenderStep() {}
-    // On an object with a renderer: this camera is about to draw it.
+    // Called on an object with a renderer just before `camera` draws it.
     virtual void BeforeDrawnStep(Camera& /*camera*/) {}
-    // On an object with a renderer: the first camera sees it, or the last one lost sight of it.
+    // Called on an object with a renderer when it enters the first camera's view, or leaves the last one's.
     virtual void BecameVisibleStep() {}
     virtual void BecameInvisibleStep() {}
-    // A direct child of its object came or went.
+    // Called when the host gains or loses a direct child.
     virtual void ChildrenChangedStep() {}
 
-    // What data can set (see FIELDS) and what clips, messages and data can call (see OPERATIONS).
+    // List the fields that JSON can set (see FIELDS) and the methods that can be called by name (see OPERATIONS).
     virtual void Fields(FieldList&) {}
     virtual void Operations(OperationList&) {}
 
@@ -77,8 +77,8 @@ public:
         Visit<T>(found, visit);
     }
 
-    // Runs up to its first wait inside this call. It ends for good when the object is deactivated or destroyed, not
-    // when this component is disabled. On an inactive object nothing starts, and the handle is an ended one.
+    // Runs the routine up to its first wait before returning. Deactivating or destroying the host stops it for good;
+    // disabling this component doesn't. On an inactive host, starts nothing and returns a finished handle.
     RoutineHandle StartRoutine(Routine routine, std::string_view name = {});
     void StopRoutines();
     void StopRoutines(std::string_view name);
@@ -91,8 +91,8 @@ private:
 
     SceneObject* m_Host = nullptr;
     const ComponentClass* m_Class = nullptr;
-    uint64_t m_OnSince = 0; // number of the phase in which it was enabled; it takes part from the next one on
-    int32_t m_StepIndex[7] = {-1, -1, -1, -1, -1, -1, -1}; // its place in each list of steps, -1 when it isn't in there
+    uint64_t m_OnSince = 0; // the phase in which it was enabled; it steps from the next phase on
+    int32_t m_StepIndex[7] = {-1, -1, -1, -1, -1, -1, -1}; // its index in each step list, or -1
     bool m_Enabled = true;
     bool m_Created = false;
     bool m_On = false;

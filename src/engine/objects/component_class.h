@@ -30,9 +30,9 @@ enum Bits : uint32_t {
 inline constexpr int ListCount = 7;
 } // namespace hooks
 
-// What the program knows of one component class. Lives as long as the program.
+// Run-time description of a component class. Lives as long as the program.
 struct ComponentClass {
-    std::string name; // without namespaces; scenes and templates use it
+    std::string name; // without namespaces, as written in scenes and templates
     uint16_t id = 0;
     int order = 0;
     uint32_t hooks = 0;
@@ -42,7 +42,7 @@ struct ComponentClass {
     OperationTable operations;
 };
 
-// Throws when another class of that name is there already.
+// Throws if another class already has that name.
 const ComponentClass& AddComponentClass(ComponentClass made);
 const ComponentClass* FindComponentClass(std::string_view name);
 
@@ -69,7 +69,7 @@ constexpr uint32_t HooksOf() {
     return bits;
 }
 
-// Known from the first use on; only classes that data names must be registered before.
+// Returns T's description, registering it on first use. Only classes named in JSON must be registered up front.
 template <class T>
 const ComponentClass& ClassOf() {
     static const ComponentClass& known = AddComponentClass({

@@ -9,12 +9,12 @@
 
 namespace engine {
 
-// One copying of a tree of objects. First all objects, components and fields are copied, then the references among
-// them are turned to the copies; those that lead out of the tree stay.
+// One deep copy of an object tree. Copies all objects, components and fields, then remaps references within the tree to
+// the copies. References that lead out of the tree are kept.
 class CopyRun final : Archive {
 public:
     CopyRun();
-    // Not live yet, without parent and scene.
+    // Returns the copy: not live yet, with no parent and no scene.
     SceneObject& Copy(const SceneObject& original);
     static Object* CopyOf(const Object& original) { return original.m_Copy; }
 

@@ -8,8 +8,8 @@ namespace engine {
 class Component;
 class SceneObject;
 
-// Anything that may die while others still refer to it: scene objects, components and assets. Refer to one with
-// `Ref<T>` in fields and stored callbacks; a plain pointer is good for the length of one call only.
+// Base class of everything that can be destroyed while still referenced: scene objects, components and assets. Use
+// `Ref<T>` in fields and stored callbacks; a raw pointer is valid only for the duration of a call.
 class Object {
 public:
     virtual ~Object();
@@ -18,15 +18,15 @@ public:
 
     bool Alive() const;
 
-    // Constant and unique while the program runs. Its decimal text serves as a key in many places.
+    // Returns an id that is constant and unique while the program runs. Often used as a key, in decimal.
     int32_t HashCode() const { return m_HashCode; }
 
-    // For log lines: "Ball" or "Ball (Snapper)".
+    // Returns a name for log messages: "Ball" or "Ball (Snapper)".
     virtual std::string Description() const;
 
 protected:
     Object();
-    // From now on every reference to this object reads as absent. The memory stays until it is deleted.
+    // Makes every Ref to this object null. The memory stays valid until the object is deleted.
     void Expire();
 
 private:
@@ -34,13 +34,13 @@ private:
     friend class CopyRun;
     friend class World;
     uint32_t m_Slot;
-    uint32_t m_Generation; // kept here too: a reference made after the end must not come alive
+    uint32_t m_Generation; // stored here too, so that a Ref made after Expire() is null
     int32_t m_HashCode;
-    Object* m_Copy = nullptr; // made by the copying that has this number
+    Object* m_Copy = nullptr; // this object's copy in the CopyRun numbered m_CopyRun
     uint32_t m_CopyRun = 0;
 };
 
-// The next number of the series that `Object::HashCode` uses, for plain things that need one too.
+// Returns a new id from the sequence behind `Object::HashCode`, for classes that aren't Objects.
 int32_t NextHashCode();
 
 } // namespace engine

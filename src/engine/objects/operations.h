@@ -14,7 +14,7 @@ namespace engine {
 class Component;
 class SceneObject;
 
-// What data can hand to an operation it names.
+// The argument of an operation that is called by name.
 struct Argument {
     std::variant<std::monostate, bool, double, std::string, Ref<Object>> value;
 
@@ -32,7 +32,7 @@ struct Argument {
             value = std::string(given);
     }
 
-    // The nearest thing of that type: 0, "" or absent where there is none.
+    // Converts the value to T. Returns 0, "" or null if there is no conversion.
     template <class T>
     T As() const {
         if constexpr (std::is_same_v<T, bool>)
@@ -51,7 +51,7 @@ private:
     Object* Target() const;
 };
 
-// The operations of one component class that clips, messages and data can call by name.
+// The methods of one component class that clips, messages and JSON can call by name.
 struct OperationTable {
     struct Entry {
         std::string name;
@@ -62,7 +62,7 @@ struct OperationTable {
     const Entry* Find(std::string_view name) const;
 };
 
-// Passed through a class's `Operations` once.
+// Builds an OperationTable. Passed to a class's `Operations` once.
 class OperationList {
 public:
     template <class C>
@@ -98,12 +98,12 @@ private:
 #define ENGINE_EXPAND2(...) ENGINE_EXPAND1(ENGINE_EXPAND1(ENGINE_EXPAND1(ENGINE_EXPAND1(__VA_ARGS__))))
 #define ENGINE_EXPAND1(...) __VA_ARGS__
 
-// False when the component has no operation of that name. An error that leaves it is logged.
+// Calls the operation. Returns false if the component has none of that name. Catches and logs exceptions.
 bool CallOperation(Component& component, std::string_view name, const Argument& argument);
 
-// One call that data wires up: "when this happens, do that".
+// A call to an operation, configured in JSON.
 struct WiredCall {
-    Ref<Object> m_Target; // a component, or an object all of whose components are asked
+    Ref<Object> m_Target; // a component, or a SceneObject to call all its components
     std::string m_Operation;
     std::string m_Text;
     double m_Number = 0;
@@ -113,7 +113,7 @@ struct WiredCall {
     void Call() const;
 };
 
-// A list of calls that a scene or template wires up, made in its order. An error in one is logged; the rest go on.
+// A list of calls configured in a scene or template, made in order. If one throws, it is logged and the rest still run.
 struct WiredCalls {
     std::vector<WiredCall> m_Calls;
 

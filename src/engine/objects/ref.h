@@ -8,12 +8,12 @@
 
 namespace engine {
 
-// How many objects can live at once. Pages of the table that were never used cost nothing.
+// The maximum number of live objects. Untouched pages of the table cost no memory.
 inline constexpr uint32_t MaxObjects = 1 << 20;
-// By slot: the generation that lives there now. Slot 0 stays free, so that an empty reference needs no test of its own.
+// The current generation of each slot. Slot 0 is never used, so a null Ref needs no special case.
 inline uint32_t g_Generation[MaxObjects];
 
-// What copying, loading and saving see of a reference. `m_Ptr` has the static type of the field it stands in.
+// The untyped part of a Ref, for copying, loading and saving. `m_Ptr` points to the Ref's static type.
 struct RefBase {
     void* m_Ptr = nullptr;
     uint32_t m_Slot = 0;
@@ -22,14 +22,16 @@ struct RefBase {
     RefBase() = default;
     RefBase(void* pointer, const Object* object);
     bool Alive() const { return g_Generation[m_Slot] == m_Generation; }
-    // The object itself, whatever type the field knows it by; null when absent.
+    // Returns true if the Ref is null because its target was destroyed, not because it never had one.
+    bool WasDestroyed() const { return m_Ptr && !Alive(); }
+    // Returns the target as an Object, whatever the Ref's static type, or null.
     Object* Target() const;
 };
 
 [[noreturn]] void ThrowNullReference();
 
-// Refers to something that may die, without keeping it. Afterwards it reads as absent; using it then raises an error.
-// Two absent references are equal: what must still recognise a dying object compares addresses or hash codes.
+// A weak reference: becomes null when its target is destroyed. Dereferencing a null Ref throws. All null Refs are
+// equal, so to recognise a destroyed object, compare addresses or hash codes.
 template <class T>
 class Ref : public RefBase {
 public:
@@ -63,15 +65,14 @@ public:
             if constexpr (std::is_base_of_v<Object, U>)
                 return pointer;
             else
-                return dynamic_cast<const Object*>(
-                    pointer); // an interface: a plain abstract class with a virtual destructor
+                return dynamic_cast<const Object*>(pointer); // U is an interface with a virtual destructor
         }
 };
 
 template <class T>
 Ref(T*) -> Ref<T>;
 
-// A list of references. Prefer it to a vector of `Ref`: all lists share one compiled form.
+// A list of Refs. Prefer it to `std::vector<Ref<T>>`: all element types share one vector instantiation.
 template <class T>
 class Refs {
 public:
@@ -105,7 +106,7 @@ public:
     void Set(size_t index, Ref<T> item) { m_Items[index] = item; }
     void erase(size_t index) { m_Items.erase(m_Items.begin() + static_cast<std::ptrdiff_t>(index)); }
     void clear() { m_Items.clear(); }
-    // True when it was there. Removes the first equal one.
+    // Removes the first reference to `item`. Returns whether there was one.
     bool Remove(const T* item);
     bool Contains(const T* item) const;
     void RemoveDead() {

@@ -18,19 +18,19 @@ struct ComponentClass;
 template <class T>
 const ComponentClass& ClassOf(); // see component_class.h, at the end of this file
 
-// What stays as it is when an object gets another parent.
+// Which transform SetParent preserves.
 enum class Keep { World, Local };
 
-// A thing in the world: it has a name, a place, components that make it what it is, and children that move with it.
-// Made by `World`, which also destroys it.
+// A node of the scene tree: a name, a transform, components, and children that move with it. `World` creates and
+// destroys it.
 class SceneObject final : public Object {
 public:
     ~SceneObject() override;
 
     const std::string& Name() const { return m_Name; }
-    bool IsCalled(std::string_view name) const; // what follows a "%" in its own name may be left out
+    bool IsCalled(std::string_view name) const; // also matches without the name's "%..." suffix
     void SetName(std::string name) { m_Name = std::move(name); }
-    // Names from the top-level object down, joined by "/".
+    // Returns the names from the root object down to this one, joined by "/".
     std::string Path() const;
     std::string Description() const override { return m_Name; }
 
@@ -38,10 +38,10 @@ public:
     int m_Layer = 0; // see engine/objects/layers.h
 
     bool ActiveSelf() const { return m_ActiveSelf; }
-    bool Active() const { return m_Active; } // its own flag and those of all above it
+    bool Active() const { return m_Active; } // true if it and all its ancestors are ActiveSelf
     void SetActive(bool active);
 
-    // Place. z is depth: smaller is nearer to the child. Angles are read back in [0, 360).
+    // Transform. z is depth: smaller is nearer to the player. Angles are in degrees, returned in [0, 360).
     Vector3 LocalPosition() const { return m_LocalPosition; }
     Quaternion LocalRotation() const { return m_LocalRotation; }
     Vector3 LocalAngles() const { return m_LocalRotation.Angles(); }
@@ -54,7 +54,7 @@ public:
     Vector3 Position() const { return ToWorld().origin; }
     Quaternion Rotation() const;
     Vector3 Angles() const { return Rotation().Angles(); }
-    Vector3 Scale() const; // keeps its signs below mirrored parents
+    Vector3 Scale() const; // negative along axes that an ancestor mirrors
     void SetPosition(Vector3 position);
     void SetRotation(Quaternion rotation);
     void SetAngles(Vector3 degrees) { SetRotation(Quaternion::FromAngles(degrees)); }
@@ -64,15 +64,16 @@ public:
     Vector3 WorldPoint(Vector3 local) const { return ToWorld().Point(local); }
     Vector3 LocalPoint(Vector3 world) const { return ToLocal().Point(world); }
 
-    // Family.
+    // Hierarchy.
     SceneObject* Parent() const { return m_Parent; }
-    // Becomes the last child; none makes it a top-level object of the scene it is in.
+    // Makes this object the last child of `parent`, or a root of its scene if `parent` is null.
     void SetParent(SceneObject* parent, Keep keep = Keep::World);
     const std::vector<SceneObject*>& Children() const { return m_Children; }
     SceneObject* Child(size_t index) const { return m_Children.at(index); }
-    // Names joined by "/", the first child that fits at each step, inactive ones too; "" is the object itself.
+    // Finds a descendant by its "/"-separated path, taking the first match at each level, inactive ones too. Returns
+    // this object for "", and null if nothing matches.
     SceneObject* Find(std::string_view path) const;
-    bool IsBelow(const SceneObject& other) const; // itself included
+    bool IsBelow(const SceneObject& other) const; // also true for `other` itself
     size_t SiblingIndex() const;
     void SetSiblingIndex(size_t index);
     void MoveToFirst() { SetSiblingIndex(0); }
@@ -80,7 +81,7 @@ public:
 
     // Components.
     const std::vector<Component*>& Components() const { return m_Components; }
-    // Its creation runs inside this call when the object is active.
+    // Adds a component. If the object is active, its CreationStep runs before this returns.
     template <class T>
     T& Add() {
         return static_cast<T&>(Add(ClassOf<T>()));
@@ -107,7 +108,7 @@ public:
         ForEach<T>(in, [&all](T& one) { all.push_back(&one); });
         return all;
     }
-    // Calls the operation of that name on each component that has one. False when none has.
+    // Calls the named operation on every component that has it. Returns false if none does.
     bool Send(std::string_view operation, const Argument& argument) const;
 
 private:
@@ -117,11 +118,11 @@ private:
     void PlaceChanged();
     void PlaceInWorld(Vector3 position, Quaternion rotation, Vector3 scale);
     std::vector<SceneObject*>& Siblings() const;
-    Scene* GetScene() const { return m_Parent ? m_Parent->GetScene() : m_Scene; } // none for templates
+    Scene* GetScene() const { return m_Parent ? m_Parent->GetScene() : m_Scene; } // null for templates
 
     std::string m_Name;
     SceneObject* m_Parent = nullptr;
-    Scene* m_Scene = nullptr; // of a top-level object only
+    Scene* m_Scene = nullptr; // set on root objects only
     std::vector<SceneObject*> m_Children;
     std::vector<Component*> m_Components;
     Vector3 m_LocalPosition, m_LocalScale{1, 1, 1};
@@ -136,5 +137,5 @@ private:
 
 } // namespace engine
 
-// Whoever adds components needs to know their classes.
+// Callers of Add<T>() need the definition of ClassOf<T>().
 #include "engine/objects/component_class.h"

@@ -9,20 +9,20 @@ namespace engine {
 class Component;
 class SceneObject;
 
-// Where to look for components. Below means the object itself first, then depth first, each object before its children.
-// Above means the object itself first, then upwards. Disabled components are always found.
+// Where to search for components. Below visits the object, then its descendants depth first, parents before children.
+// Above visits the object, then its ancestors. Disabled components are always found.
 enum class In {
     Object,
     Below,       // inactive objects too
-    ActiveBelow, // leaves out an inactive object with everything below it, the start included
+    ActiveBelow, // skips inactive objects and their descendants, even the start
     Above,
-    ActiveAbove, // leaves out single inactive objects
+    ActiveAbove, // skips inactive objects but goes on to their ancestors
 };
 
 inline constexpr size_t MaxComponentClasses = 4096;
 
-// By concrete component class: how to get from a component to its T. 0 unknown yet, 1 it is none, else the distance in
-// bytes with bit 1 set. A base lies at a fixed distance in each class, so one cast for each pair is enough.
+// Caches the cast from Component to T for each concrete component class: 0 is not known yet, 1 is not a T, anything
+// else is the offset in bytes with bit 1 set. The offset is fixed per class, so one dynamic_cast per pair is enough.
 template <class T>
 inline int16_t CastTable[MaxComponentClasses];
 
@@ -34,7 +34,7 @@ struct Casts {
 template <class T>
 inline constexpr Casts CastsTo{CastTable<T>, [](Component* component) -> void* { return dynamic_cast<T*>(component); }};
 
-// What a search found. A walk over it can't be broken by what it calls.
+// The result of a search. Safe to iterate while callbacks add or destroy components.
 class Snapshot {
 public:
     struct Entry {
@@ -55,15 +55,15 @@ private:
     static constexpr size_t Inline = 32;
     size_t m_Size = 0;
     union {
-        Entry m_First[Inline]; // not cleared: most searches find few
+        Entry m_First[Inline]; // left uninitialised: most searches find few
     };
     std::vector<Entry> m_Rest;
 };
 
 void Collect(const SceneObject& start, In in, const Casts& casts, Snapshot& found);
-// Leaves out the parts below `start` whose own object carries an owner: they belong to that one.
+// Like Collect, but skips each subtree below `start` whose root has an `owner` component.
 void CollectOwned(const SceneObject& start, bool inactiveToo, const Casts& casts, const Casts& owner, Snapshot& found);
-// In all loaded scenes, scene by scene and root by root.
+// Collects from all loaded scenes, in the order of scenes and of their roots.
 void CollectAll(bool inactiveToo, const Casts& casts, Snapshot& found);
 void* FindFirst(const SceneObject& start, In in, const Casts& casts);
 bool IsAlive(const Component* component);

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// A set of top-level objects that come and go together.
+// A set of root objects that are loaded and unloaded together.
 class Scene {
 public:
     const std::string& Name() const { return m_Name; }
@@ -25,46 +25,45 @@ private:
     std::vector<SceneObject*> m_Roots;
 };
 
-// All that lives: the loaded scenes with their objects, and the steps of their components.
+// Owns the loaded scenes and their objects, and calls the steps of their components.
 class World {
 public:
-    // A new object, active, last below `parent`, or at the top of the target scene.
+    // Creates an active object as the last child of `parent`, or as a root of the target scene.
     static SceneObject& Create(std::string name, SceneObject* parent = nullptr);
 
-    // A deep copy of a template or of a living object, with references inside it turned to the copy. Fields that its
-    // classes don't list have their first values. Keeps the original's local place, or its place in the world. The
-    // components of active parts are created and enabled before the call returns.
+    // Deep-copies a template or a live object, remapping references within it to the copy. Fields not listed in FIELDS
+    // get their defaults. `keep` chooses between the original's local and world transform. Components on active objects
+    // are created and enabled before this returns.
     static SceneObject& Copy(const SceneObject& original, SceneObject* parent = nullptr, Keep keep = Keep::Local);
     // Copies as above, without a parent, and places the copy before its components' creation steps run.
     static SceneObject& CopyAt(const SceneObject& original, Vector3 position, Vector3 angles, Vector3 scale);
-    // Copies its whole object; returns the same component there.
+    // Copies the component's whole host and returns the matching component of the copy.
     template <class T>
     static T& Copy(const T& original, SceneObject* parent = nullptr, Keep keep = Keep::Local) {
         return static_cast<T&>(CopyComponent(original, parent, keep));
     }
 
-    // At the end of this frame; until then it lives, is found and counted. Of a component, only itself goes. Nothing
-    // happens to what is absent or dead.
+    // Destroys the object at the end of this frame; until then searches still find it. Destroying a component leaves
+    // its host alone. Does nothing for null.
     static void Destroy(const Ref<Object>& object);
-    // Before the call returns. Its memory stays until the end of the frame, for calls it is still in.
+    // Destroys the object at once. Its memory stays valid until the end of the frame, for methods still running on it.
     static void DestroyNow(const Ref<Object>& object);
 
-    // Scenes, in the order of loading. The first one lives as long as the program.
+    // Returns the scenes in loading order. The first one lives as long as the program.
     static const std::vector<Scene*>& Scenes();
     static Scene& AddScene(std::string name);
     static Scene* FindScene(std::string_view name);
-    // At once, with all its objects.
+    // Destroys the scene and all its objects at once.
     static void UnloadScene(Scene& scene);
-    // Where new top-level objects go. The first scene again when that one is unloaded.
+    // Sets the scene that receives new root objects. Reverts to the first scene when that scene is unloaded.
     static void SetTargetScene(Scene& scene);
     static Scene& TargetScene();
-    // From now on the object outlives the scene it came with.
+    // Makes the object survive the unloading of its scene.
     static void KeepAcrossScenes(SceneObject& object);
 
-    // By its path from a top-level object. Active objects come before inactive ones.
+    // Finds an object by its path from a root, preferring active objects. Returns null if there is none.
     static SceneObject* Find(std::string_view path);
-    // The first of that name at any depth, an active one if there is any; what follows a "%" in an object's name may be
-    // left out.
+    // Finds the first object of that name at any depth, preferring active ones. A "%..." suffix may be omitted.
     static SceneObject* FindByName(std::string_view name);
     template <class T, class F>
     static void ForEach(bool inactiveToo, F&& visit) {
@@ -79,11 +78,11 @@ public:
         return first;
     }
 
-    // Runs the first-frame steps that are due now. The frame loop does it before each phase of steps; the game may ask
-    // for it when it needs what was just loaded to be complete.
+    // Runs all pending FirstFrameSteps. The frame loop calls this before each phase; the game may call it to finish
+    // initialising objects that it has just loaded.
     static void RunFirstFrameSteps();
 
-    // For the frame loop alone.
+    // Only the frame loop calls these.
     static void StepPhysics();
     static void StepFrame();
     static void StepMotion();
@@ -91,11 +90,11 @@ public:
     static void TellPause(bool paused);
     static void TellFocus(bool focused);
     static void TellQuit();
-    static void EndFrame(); // destroys what was asked for, frees what is dead
-    // Ends everything: all scenes, then what is left.
+    static void EndFrame(); // carries out pending Destroy calls and frees destroyed objects
+    // Destroys all scenes, then all remaining objects.
     static void Clear();
 
-    // Runs a step and logs an error that leaves it, with the component it came from. False after an error.
+    // Calls `step`. If it throws, logs the exception with the component's name and returns false.
     template <class F>
     static bool Guard(const Component& component, F&& step) {
         try {
@@ -107,7 +106,7 @@ public:
         }
     }
 
-    // For loading and copying alone: an object that isn't live yet, and bringing it to life.
+    // Only loading and copying call these: they build objects that aren't live yet, then make them live.
     static SceneObject& CreateTemplate(std::string name, SceneObject* parent = nullptr);
     static Component& AddTo(SceneObject& object, const ComponentClass& type);
     static void BringToLife(const std::vector<SceneObject*>& roots, SceneObject* parent, Scene* scene);

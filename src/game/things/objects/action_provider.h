@@ -8,14 +8,14 @@
 
 namespace game {
 
-// Marks the name of an event that data can wire calls to.
+// The name of an event that JSON can wire calls to.
 using ActionTag = const char*;
 
-// Something whose events others can subscribe actions to, by the events' names.
+// A component with named events that callbacks can subscribe to.
 class IActionProvider {
 public:
     virtual ~IActionProvider() = default;
-    // The token, for unsubscribing; 0, and nothing subscribed, when there is no action.
+    // Subscribes `action` and returns a token for unsubscribing. Returns 0 and does nothing if `action` is empty.
     virtual int64_t SubscribeTo(const std::string& eventKey, Action<> action) = 0;
     virtual void UnsubscribeWithToken(int64_t token) = 0;
 };

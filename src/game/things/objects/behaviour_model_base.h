@@ -17,15 +17,15 @@ public:
     RECORD(StateMicroSaveData, Model, ModelParameters)
 };
 
-// Makes a new placement model.
+// A factory for one kind of placement model.
 using PlacementCreator = std::function<std::shared_ptr<PlacementModelBase>()>;
 template <class T>
 PlacementCreator Creates() {
     return [] { return std::make_shared<T>(); };
 }
 
-// Decides where an object is and how it moves: runs one placement model at a time, made by name. Whoever must not be
-// interrupted holds the lock under a text of its own, a session; requests under another one are refused.
+// The state machine that positions and moves an object: it runs one placement model at a time, created by name. A
+// caller that must not be interrupted locks it with a session string; requests from other sessions are then refused.
 class BehaviourModelBase : public InteractableObject, public IPreSave, public IDispose {
 public:
     using Creators = std::map<std::string, PlacementCreator, std::less<>>;
@@ -35,9 +35,10 @@ public:
     void PreSave() override;
     void Dispose() override;
     void DestroyStep() override { Dispose(); }
-    // Adds a model under a name or replaces it. `prm` is handed to each new model of that name.
+    // Registers or replaces the factory for `key`. `prm` is passed to every model that it creates.
     virtual void Add(const std::string& key, PlacementCreator creator, PlacementParamsPtr prm = nullptr);
-    // None when the lock refuses, or when the name isn't known: the object then has no model.
+    // Replaces the current model and returns the new one. Returns null if another session holds the lock, or if `type`
+    // is unknown; in the latter case the object is left without a model.
     virtual std::shared_ptr<PlacementModelBase>
     CreatePlacementModel(const std::string& type, const std::string& session, PlacementParamsPtr parameters = nullptr);
     virtual void InstantFinalization();
@@ -45,7 +46,7 @@ public:
     bool LockBySession(const std::string& session);
     bool UnLockBySession(const std::string& session);
     void UnLockForced() { m_LockerString.clear(); }
-    const std::string& GetLockSession() const { return m_LockerString; } // "" when free
+    const std::string& GetLockSession() const { return m_LockerString; } // "" if unlocked
 
     const std::shared_ptr<PlacementModelBase>& GetCurModel() const { return m_PlacementModel; }
     const std::string& GetCurModelType() const { return m_CurModelType; }
@@ -57,7 +58,7 @@ protected:
 
 private:
     std::string m_CurModelType, m_LockerString;
-    std::shared_ptr<const Creators> m_Creators; // shared by all objects of a kind until one adds its own
+    std::shared_ptr<const Creators> m_Creators; // shared by all instances of a class; Add copies on write
     std::map<std::string, PlacementParamsPtr, std::less<>> m_Params;
     std::shared_ptr<PlacementModelBase> m_PlacementModel;
 };
@@ -83,7 +84,7 @@ public:
     StatePtr GetState() override { return nullptr; }
 };
 
-// For touchable things without a model of their own: hands the finger to their components.
+// For touchable objects that don't move: forwards touches to their components.
 class StandardPassInputBehaviourModel final : public BehaviourModelBase {
 public:
     StandardPassInputBehaviourModel();

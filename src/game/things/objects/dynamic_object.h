@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The root of an object that a child can carry about.
+// The root component of an object that the player can carry.
 class DynamicObject : public SemiDynamicObject, public IDispose {
 public:
     void CreationStep() override;
@@ -15,7 +15,7 @@ public:
     void ActionStay(Vector3 mousePosition) override;
     void SetId(std::string id) override;
     void Dispose() override;
-    // In and out of the registry of movable objects, which is what gets saved.
+    // Add the object to, and remove it from, the registry of movable objects. Only registered objects are saved.
     virtual void Enable();
     virtual void Disable();
 

@@ -5,13 +5,13 @@
 
 namespace game {
 
-// While a finger holds an object, its bodies of one type hear what of another type they touch near the finger.
+// While an object is held, reports contacts between its `m_Source` bodies and the `m_Targets` bodies near the finger.
 class DynamicSimulationEntity {
 public:
     float m_Range = 3; // stored, not used
     PhysicsBodyType m_Targets = PhysicsBodyType::DynamicInteraction;
     PhysicsBodyType m_Source = PhysicsBodyType::DynamicInteraction;
-    bool m_OnlySelftracking = false; // leaves out the bodies of objects that it carries
+    bool m_OnlySelftracking = false; // excludes the bodies of objects that it carries
 
     DynamicSimulationEntity() = default;
     DynamicSimulationEntity(PhysicsBodyType targets, PhysicsBodyType source, float range, bool onlySelfTracking);
@@ -25,7 +25,7 @@ public:
 private:
     template <class F>
     void ForEachSource(SceneObject& parent, F&& f) const;
-    ZonePtr m_SimulationZone; // while the finger holds the object
+    ZonePtr m_SimulationZone; // null unless the object is held
 };
 
 } // namespace game

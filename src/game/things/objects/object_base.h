@@ -5,14 +5,14 @@
 
 namespace game {
 
-// Marks the root of an object. The object is known by its id, which is its scene name.
+// The root component of a game object. The object's id is its host's name.
 class ObjectBase : public InteractableObject {
 public:
-    // "Bed (2)" becomes "Bed".
+    // Sets the id, dropping a copy suffix: "Bed (2)" becomes "Bed".
     virtual void SetId(std::string id);
     const std::string& GetId() const { return Host().Name(); }
-    // Where the object's parent is: the names from the top of the scene down to it, joined by "/", or from the nearest
-    // object that it is part of, whose id stands in round brackets.
+    // Returns the "/"-separated path of the object's parent. It starts at the scene root, or at the nearest enclosing
+    // ObjectBase, whose id is then written in parentheses.
     std::string GetSavePath() const;
 };
 
@@ -35,7 +35,7 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    uint32_t m_CollisionMask; // layers of ground that it lands on
+    uint32_t m_CollisionMask; // the ground layers that it lands on
 protected:
     SemiDynamicObject();
 };

@@ -4,10 +4,10 @@
 
 namespace game {
 
-// Where an object stands on the ground, and how wide it is there.
+// An object's footprint: the point where it touches the ground, and its width there.
 class ObjectBottom final : public InteractableObject {
 public:
-    // From the object's own place; mirrored with it.
+    // Returns the footprint's offset from the object's position, mirrored with the object.
     Vector3 GetOffset() const;
     float GetWidth() const { return m_Width; }
     void Fields(FieldList&) override;

@@ -4,10 +4,10 @@
 
 namespace game {
 
-// The base of components that follow the drag of their object.
+// Base class of components that react to their object being dragged.
 class ObjectDragger : public InteractableObject {};
 
-// Turns an object's look to the side it is dragged to.
+// Mirrors an object's model to face the direction in which it is dragged.
 class ObjectFlip final : public ObjectDragger {
 public:
     void ActionDown(Vector3 mousePosition, int index) override;
@@ -21,7 +21,7 @@ public:
 private:
     Ref<SceneObject> m_CharacterSnapperHolderTransform; // a seat that is mirrored as well
     Ref<SceneObject> m_Model;
-    bool m_Invert = false; // unflipped it faces the other way
+    bool m_Invert = false; // the unflipped model faces the other way
     static constexpr float m_DirrectionChangeThreshold = 0.6f;
     Vector2 m_LastPosition;
     bool m_Flip = false;

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// How an object sits in the hand, and what it sounds like when it is picked up and dropped.
+// An object's offset and rotation while it is held, and its pick-up and drop sounds.
 class ObjectPickDrop final : public AdvancedSceneBehaviour, public IActionProvider {
 public:
     static constexpr ActionTag ON_PICK_EVENT = "OnPickEvent";
@@ -32,7 +32,7 @@ private:
 
     AudioPlayer m_PickAudioPlayer{PickSounds::Pick};
     AudioPlayer m_DropAudioPlayer{DropSounds::Drop};
-    Vector3 m_PickOffset{0, -0.6f, 0};      // the finger is this far from the object's middle
+    Vector3 m_PickOffset{0, -0.6f, 0};      // the finger's offset from the object's centre
     bool m_MustLockPickPosition = false;    // pulled to the finger wherever it was grabbed
     Vector3 m_IdleRotation, m_DragRotation; // degrees
     struct Subscription {
@@ -40,7 +40,7 @@ private:
         std::string eventKey;
         Action<> action;
     };
-    std::vector<Subscription> m_Subscriptions; // in their order
+    std::vector<Subscription> m_Subscriptions; // in the order of subscribing
 };
 
 } // namespace game

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Scales an object's look while chosen parts keep their size and their mirroring.
+// Scales an object's model while chosen descendants keep their size and mirroring.
 class ObjectScaler final : public InteractableObject {
 public:
     void FirstFrameStep() override { SetScale(1); }

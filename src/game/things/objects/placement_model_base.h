@@ -13,36 +13,36 @@ namespace game {
 class BehaviourModelBase;
 class PostDragResolver;
 
-// What a placement model is given by who asks for it.
+// Base class of the parameters passed to a new placement model.
 class PlacementModelBaseParams {
 public:
     virtual ~PlacementModelBaseParams() = default;
 };
 using PlacementParamsPtr = std::shared_ptr<PlacementModelBaseParams>;
 
-// One state of where an object is and how it moves: dragged, falling, resting. Its behaviour model owns it and runs one
-// at a time. Replaced inside one of its own calls, it finishes that call and must then not touch the object's state
-// again. Points are in the world.
+// One state of an object's placement: dragged, falling, resting. A BehaviourModelBase owns it and runs one at a time. A
+// model that is replaced during one of its own methods stays alive until that method returns, but must not change the
+// object any more. Points are in world space.
 class PlacementModelBase : public std::enable_shared_from_this<PlacementModelBase> {
 public:
     virtual ~PlacementModelBase() = default;
 
-    virtual SceneObject& GetTransform() const; // the object that it moves
+    virtual SceneObject& GetTransform() const; // returns the object that it moves
     virtual void Construct() {}
     virtual void InputActionDown(Vector2 /*worldPos*/, int /*index*/) {}
     virtual void InputActionStay(Vector2 /*worldPos*/) {}
     virtual void InputActionUp(Vector2 /*worldPos*/) {}
-    // Finishes whatever it is doing, and what would follow, within this call.
+    // Completes the current motion, and any that would follow it, before returning.
     virtual void InstantFinalization() {}
     virtual std::string GetState() { return {}; }
     virtual void ApplyState(const std::string& /*state*/) {}
     virtual void RefreshActionAnimation() {}
-    // Only while processing is on.
+    // Called only after SetProcessing(true).
     virtual void PhysicsStep() {}
     virtual void FrameStep() {}
     virtual void LateFrameStep() {}
     virtual void Destruct() { m_Destructed = true; }
-    // The finger that holds the object moves the camera as well.
+    // Returns true if the finger that holds the object should also move the camera.
     virtual bool ByPassToCamera() { return false; }
 
     const PlacementParamsPtr& GetParameters() const { return m_Parameters; }
@@ -66,15 +66,15 @@ public:
     }
 
 protected:
-    // The parameters as the class that this model expects; raises an error when they are of another one or absent, as
-    // for a model that a saved world asks for by its name alone.
+    // Returns the parameters as P. Throws if they have another type or are null, as they are when a save restores the
+    // model by name alone.
     template <class P>
     P& ParametersAs() const {
         auto* parameters = dynamic_cast<P*>(m_Parameters.get());
         if (!parameters) throw std::bad_cast();
         return *parameters;
     }
-    // For tweens: a call of the method, unless the model has been replaced meanwhile.
+    // Returns a callback, for tweens, that calls `method` unless this model has been replaced in the meantime.
     template <class T>
     Action<> WhileCurrent(void (T::*method)()) {
         return [self = weak_from_this(), method] {
@@ -82,16 +82,16 @@ protected:
         };
     }
 
-    // The object's components hear what its finger does.
+    // Forward the touch to the object's components.
     void TellDown(Vector2 worldPos, int index) const;
     void TellStay(Vector2 worldPos) const;
     void TellUp(Vector2 worldPos) const;
     void TellCancel(Vector2 worldPos) const;
-    // Its touch shapes have moved.
+    // Updates the object's physics bodies after it has moved.
     void RefreshBodies() const;
 
-    PlacementParamsPtr m_Parameters;    // of the call that created it; may be none
-    PlacementParamsPtr m_CtrParameters; // the table's own for its name; may be none
+    PlacementParamsPtr m_Parameters;    // passed to CreatePlacementModel; may be null
+    PlacementParamsPtr m_CtrParameters; // passed to BehaviourModelBase::Add; may be null
     Ref<BehaviourModelBase> m_Parent;
     bool m_Destructed = false;
     std::shared_ptr<PostDragResolver> m_PostDragResolver;
@@ -101,7 +101,7 @@ private:
     int32_t m_HashCode = NextHashCode();
 };
 
-// The base of the models of movable objects.
+// Base class of the placement models of movable objects.
 class StandardDynamicPlacementModel : public PlacementModelBase {
 public:
     void Destruct() override;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Hands the steps of a frame on to a placement model while that needs them.
+// Forwards the frame's steps to a placement model while its processing is on.
 class PlacementUpdate final : public Component {
 public:
     void Set(Action<> fu, Action<> u, Action<> lu) { m_FU = fu, m_U = u, m_LU = lu; }

@@ -8,17 +8,17 @@
 
 namespace game {
 
-// One thing that could happen to a released object. Smaller depths are nearer to the child.
+// One possible outcome of dropping an object. A smaller Zet is nearer to the player.
 struct PostDragResolve {
     float Zet = 0;
     Action<> Delegate;
 };
 
-// Gathers what a released object's surroundings offer, and lets the nearest offer happen that nothing in front hides.
+// Collects the outcomes offered for a dropped object and runs the nearest one that isn't blocked.
 class PostDragResolver {
 public:
-    // A second offer of the same component replaces its first and keeps that one's place. Offers of physics bodies are
-    // what hides: everything at or behind them is dropped.
+    // Adds an offer. A second offer from the same component replaces the first and keeps its position in the list. An
+    // offer from a PhysicsBody is a blocker: all offers at or behind its depth are discarded.
     void AddPostDragAlternative(Component& c, float zet, Action<> d);
     void ResolvePostDrag();
 
@@ -27,7 +27,7 @@ private:
         Ref<Component> from;
         PostDragResolve resolve;
     };
-    std::vector<Offer> m_PostDragAlternatives; // in the order of the first offers
+    std::vector<Offer> m_PostDragAlternatives; // in the order of each component's first offer
 };
 
 } // namespace game

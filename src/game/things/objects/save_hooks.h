@@ -2,11 +2,11 @@
 
 namespace game {
 
-// What components can do around saving and loading a world. They are found on all objects, inactive ones too.
+// Interfaces for components that act around saving and loading. They are called on inactive objects too.
 class IPostLoad {
 public:
     virtual ~IPostLoad() = default;
-    // After a world was loaded, and on an object that was created during play.
+    // Called after a world is loaded, and on an object created during play.
     virtual void PostLoad() = 0;
 };
 
@@ -25,7 +25,7 @@ public:
 class IDispose {
 public:
     virtual ~IDispose() = default;
-    // Before a world is unloaded or an object is destroyed safely.
+    // Called before the world is unloaded, or before the object is safely destroyed.
     virtual void Dispose() = 0;
 };
 

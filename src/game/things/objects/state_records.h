@@ -8,8 +8,8 @@
 
 namespace game {
 
-// What a component keeps of itself in a saved world. Documents name the record's class, so a class never changes its
-// name; its fields may grow, since old documents leave new ones at their defaults.
+// Base class of a component's saved state. Saves contain the class name, so never rename a subclass. Fields may be
+// added: old saves leave them at their defaults.
 class StateMicroSaveData : public Data {};
 using StatePtr = std::shared_ptr<StateMicroSaveData>;
 
