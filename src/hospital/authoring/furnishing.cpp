@@ -1,6 +1,4 @@
-// Script commands that furnish the hospital: "clear" removes all movable things, "put Ball 3.2 1.0" creates one from
-// its template at a place in the world and lets it fall, and `--write-default-save` stores the result as a new world's
-// start.
+#include "hospital/authoring/furnishing.h"
 
 #include "engine/basics/errors.h"
 #include "engine/basics/registration.h"
@@ -11,38 +9,109 @@
 #include "game/things/objects/dynamic_object.h"
 #include "game/things/registry/object_registries.h"
 #include "game/things/registry/project_misc.h"
+#include "game/things/snap/snapper.h"
+#include "game/things/snap/snapper_holder.h"
+#include "game/world/camera/camera_controll.h"
+#include "game/world/camera/camera_floorer.h"
+#include "game/world/frame/floors_manager.h"
 #include "game/world/resources/prefabs_manager.h"
 #include "game/world/save/save_load_routine.h"
 
 namespace hospital {
 
-static void Put(const ScriptCommands::Words& words) {
-    if (words.size() != 3) throw ArgumentError("expected: put KEY X Y");
-    SceneObject* prefab = PrefabsManager::Instance ? PrefabsManager::Instance->GetPrefab(words[0]) : nullptr;
-    if (!prefab) throw ArgumentError("there is no thing named " + words[0]);
-    Vector3 place(std::stof(words[1]), std::stof(words[2]));
-    SceneObject& thing = ProjectMisc::Instantiate(*prefab, place, {}, 1);
-    thing.ForEach<BehaviourModelBase>(In::Object,
-                                      [](BehaviourModelBase& model) { model.CreatePlacementModel("PostDrag", ""); });
+using Words = ScriptCommands::Words;
+
+static CameraFloorer& Floorer() {
+    CameraFloorer* floorer = CameraFloorer::Current();
+    if (!floorer || !FloorsManager::Instance) throw InvalidOperationError("no world is open");
+    return *floorer;
 }
 
-// Furnishing begins with empty rooms: a new world comes with what was written the last time.
-static void Clear(const ScriptCommands::Words&) {
-    auto* things = RegisterManager::Module<DynamicObjectsRegistrator>();
-    if (!things) throw InvalidOperationError("no world is open");
-    for (const Ref<DynamicObject>& thing : things->GetObjectsArrayCopy())
-        if (thing) ProjectMisc::SafeDestroyObject(&thing->Host());
+static SceneObject& FloorInView() {
+    auto floor = static_cast<size_t>(Floorer().GetCurrentFloor());
+    return *FloorsManager::Instance->GetFloorTransforms()[floor];
 }
 
-static void WriteDefaultSave(const ScriptCommands::Words&) {
+// Collects the objects at or below `object` that match `path`, whose names may lie any number of levels apart.
+static void CollectMatches(SceneObject& object, std::string_view path, std::vector<SceneObject*>& matches) {
+    size_t end = path.find('/');
+    if (object.IsCalled(path.substr(0, end))) {
+        if (end == std::string_view::npos) return matches.push_back(&object);
+        path.remove_prefix(end + 1);
+    }
+    for (SceneObject* child : object.Children()) CollectMatches(*child, path, matches);
+}
+
+static SceneObject& FindOne(const Refs<SceneObject>& roots, const std::string& path) {
+    std::vector<SceneObject*> matches;
+    for (Ref<SceneObject> root : roots) CollectMatches(*root, path, matches);
+    if (matches.empty()) throw ArgumentError("there is no " + path);
+    if (matches.size() > 1)
+        throw ArgumentError(path + " is ambiguous: " + matches[0]->Path() + " and " + matches[1]->Path());
+    return *matches.front();
+}
+
+SceneObject& Furnishing::Find(const std::string& path) { return FindOne({&FloorInView()}, path); }
+
+// Numbers the things of each key on each floor, so that a new line in a script leaves the other ids alone.
+static std::string FreeId(const std::string& key) {
+    std::string start = key + "%" + std::to_string(Floorer().GetCurrentFloor()) + "_";
+    int number = 1;
+    while (RegisterManager::Module<AllObjectsRegistrator>()->GetObjectByKey(start + std::to_string(number))) number++;
+    return start + std::to_string(number);
+}
+
+SceneObject& Furnishing::Create(const std::string& key, Vector3 position) {
+    std::string id = FreeId(key);
+    SceneObject* prefab = PrefabsManager::Instance->GetPrefab(key);
+    if (!prefab) throw ArgumentError("there is no thing named " + key);
+    SceneObject& thing = ProjectMisc::Instantiate(*prefab, position, {}, 1);
+    if (auto* root = thing.Get<ObjectBase>()) root->SetId(id);
+    return thing;
+}
+
+void Furnishing::Snap(SceneObject& thing, SceneObject& target) {
+    SceneObject* owner = &target;
+    if (!owner->Get<SnapperHolder>(In::Below) && owner->Parent()) owner = owner->Parent();
+    auto* snapper = thing.Get<Snapper>();
+    for (SnapperHolder* holder : owner->All<SnapperHolder>(In::Below))
+        if (snapper && holder->CanSnap(*snapper)) return holder->FastSnap(*snapper);
+    throw ArgumentError(target.Path() + " doesn't take " + thing.Name());
+}
+
+// "put KEY X Y" lets a new thing fall from there; y counts from the floor's middle. "put KEY in PATH" snaps it in.
+static void Put(const Words& words) {
+    if (words.size() >= 3 && words[1] == "in") {
+        SceneObject& target = Furnishing::Find(Joined({words.begin() + 2, words.end()}));
+        return Furnishing::Snap(Furnishing::Create(words[0], target.Position()), target);
+    }
+    if (words.size() != 3) throw ArgumentError("expected: put KEY X Y, or put KEY in PATH");
+    Vector3 place = FloorInView().Position() + Vector3(std::stof(words[1]), std::stof(words[2]));
+    Furnishing::Create(words[0], place).ForEach<BehaviourModelBase>(In::Object, [](BehaviourModelBase& model) {
+        model.CreatePlacementModel("PostDrag", "");
+    });
+}
+
+// "visit PATH" moves the camera at once to a room or any other object, on whichever floor it is.
+static void Visit(const Words& words) {
+    CameraFloorer& floorer = Floorer();
+    SceneObject& object = FindOne(FloorsManager::Instance->GetFloorTransforms(), Joined(words));
+    SceneObject* setting = object.Find("Setting"); // a room's own origin is at the elevator
+    Vector3 place = (setting ? *setting : object).Position();
+    CameraControll& camera = *CameraControll::Instance;
+    camera.SwitchFloor(floorer.GetFloorByPosition(place), place.x, true);
+    camera.SetLocalPosition(floorer.LimitPositionForCamera(false, camera.GetLocalPosition()));
+}
+
+static void WriteDefaultSave(const Words&) {
     if (!WorldManager::Instance || WorldManager::Instance->GetWorld().empty())
         throw InvalidOperationError("no world is open");
     DefaultSaveLoadRoutine(WorldManager::Instance->GetWorld()).Save();
 }
 
 static void AddFurnishingCommands() {
-    ScriptCommands::Add("clear", Clear);
     ScriptCommands::Add("put", Put);
+    ScriptCommands::Add("visit", Visit);
     ScriptCommands::Add("write-default-save", WriteDefaultSave);
 }
 AT_REGISTRATION(AddFurnishingCommands)
