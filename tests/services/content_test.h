@@ -14,10 +14,6 @@ namespace services {
 // With the game's own content, and a data folder that is empty at first.
 class ContentTest : public testing::Test {
 protected:
-    static void SetUpTestSuite() {
-        static bool isRegistered = false;
-        if (std::exchange(isRegistered, true)) return;
-    }
     void SetUp() override {
         auto folder = std::filesystem::path(testing::TempDir()) / "content_test";
         std::filesystem::remove_all(folder);
