@@ -1,0 +1,104 @@
+#include "game/characters/mounts/character_trigger.h"
+
+#include "game/characters/mounts/mount.h"
+#include "game/characters/mounts/trigger_animation_center.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/objects/dynamic_object.h"
+#include "game/things/objects/object_bottom.h"
+#include "game/things/placement/gravity_placement_model.h"
+#include "game/things/placement/snap_placement_model.h"
+#include "library/core/transform_exts.h"
+
+namespace game {
+
+namespace {
+
+constexpr float InFrontOfFeet = 0.01f; // units; what stands lower is drawn nearer
+
+} // namespace
+
+FIELDS(CharacterTrigger, InteractableObject, m_EffectTransform, m_DynamicObject)
+
+bool CharacterTrigger::CanMount(game::Mount& mount) { return mount.GetParentObject() != GetParentObject(); }
+
+void CharacterTrigger::Mount(game::Mount& mount) {
+    UnMountForcedAll();
+    MountSilent(mount);
+    mount.OnMounted(*this);
+}
+
+void CharacterTrigger::FastMount(game::Mount& m) {
+    UnMountForcedAll();
+    Mount(m);
+    auto* model = m.Get<BehaviourModelBase>();
+    if (!model || model->GetCurModelType() != "Mount" || !model->GetCurModel()) return;
+    if (auto* glide = dynamic_cast<StandardMountSnapPlacementModelParams*>(model->GetCurModel()->GetParameters().get()))
+        glide->ActionFinished = nullptr;
+    model->InstantFinalization();
+}
+
+void CharacterTrigger::MountSilent(game::Mount& mount) {
+    m_MountedObject = &mount;
+    RefreshHandsCenter();
+}
+
+void CharacterTrigger::UnMount(game::Mount& mount, bool) {
+    m_MountedObject = nullptr;
+    RefreshHandsCenter();
+    mount.OnUnMounted(*this);
+}
+
+void CharacterTrigger::UnMountForced(game::Mount& mount) {
+    UnMount(mount, false);
+    ObjectBase* character = GetParentObject();
+    DropAtFeet(mount.Host(), character ? character->Host() : Host());
+}
+
+void CharacterTrigger::UnMountForcedAll() {
+    if (m_MountedObject) UnMountForced(*m_MountedObject);
+}
+
+void CharacterTrigger::RefreshHandsCenter() {
+    RunOnCharacter<CharacterTriggerAnimationCenter>([](CharacterTriggerAnimationCenter& arms) { arms.Refresh(); });
+}
+
+void CharacterTrigger::PlayEffects(game::Mount& mount) {
+    mount.PlaySound();
+    mount.PlayParticles(m_EffectTransform);
+}
+
+StatePtr CharacterTrigger::GetState() { return m_MountedObject ? std::make_shared<StateMicroSaveData>() : nullptr; }
+
+void CharacterTrigger::ApplyState(const StateMicroSaveData&) {
+    for (Ref<SceneObject> child : Misc::GetChildTransforms(&Host()))
+        if (auto* mount = child->Get<game::Mount>()) Relink(*mount);
+}
+
+void CharacterTrigger::PostLoad() {
+    for (Ref<SceneObject> child : Misc::GetChildTransforms(&Host()))
+        child->ForEach<game::Mount>(In::Object, [this](game::Mount& mount) {
+            if (CanMount(mount)) Relink(mount);
+        });
+}
+
+// Skips an item that is linked already, so that its subscribers are notified once per load.
+void CharacterTrigger::Relink(game::Mount& mount) {
+    if (m_MountedObject == &mount && mount.IsMounted()) return;
+    MountSilent(mount);
+    mount.OnMountedSilent(*this);
+}
+
+void DropAtFeet(SceneObject& item, const SceneObject& character) {
+    Vector3 place = item.Position();
+    place.y = character.Position().y - InFrontOfFeet;
+    character.ForEach<ObjectBottom>(In::Object, [&place](ObjectBottom& bottom) { place.y += bottom.GetOffset().y; });
+    auto params = std::make_shared<StandardForcedUnmountPlacementModelParams>(place);
+    item.ForEach<BehaviourModelBase>(In::Object, [&params](BehaviourModelBase& model) {
+        model.UnLockForced();
+        model.CreatePlacementModel("UnMountForced", "", params);
+    });
+}
+
+COMPONENTS(CharacterTrigger)
+
+} // namespace game

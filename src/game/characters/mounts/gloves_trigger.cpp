@@ -1,0 +1,78 @@
+#include "game/characters/mounts/gloves_trigger.h"
+
+#include "game/things/physics/physics_body.h"
+#include "library/core/motion/tween_entities.h"
+#include "library/core/transform_exts.h"
+
+namespace game {
+
+namespace {
+
+constexpr float GlideSeconds = 0.3f;
+
+} // namespace
+
+FIELDS(GlovesMount, Mount, m_GloveEnd)
+
+void GlovesMount::OnMountedSilent(CharacterTrigger& trigger) {
+    Mount::OnMountedSilent(trigger);
+    auto* hand = dynamic_cast<CharacterGlovesTrigger*>(&trigger);
+    if (!m_GloveEnd || !hand || !hand->GetGlovesEndTransform()) return;
+    m_GloveEnd->SetParent(hand->GetGlovesEndTransform());
+    TweenAdaptive& tween = TweenAdaptive::Begin(*m_GloveEnd);
+    tween.New<LocalPositionTA>().Set({}, GlideSeconds);
+    tween.New<LocalRotationTA>().Set({}, GlideSeconds);
+    tween.New<LocalScaleTA>().Set(Vector3::One(), GlideSeconds);
+    tween.Go();
+}
+
+void GlovesMount::OnUnMounted(CharacterTrigger& trigger) {
+    Mount::OnUnMounted(trigger);
+    if (!m_GloveEnd) return;
+    m_GloveEnd->SetParent(&Host());
+    Misc::TransformIdentity(*m_GloveEnd);
+}
+
+FIELDS(CharacterGlovesTrigger, CharacterHoverTrigger, m_HandSpriteTransform, m_GloveEnd)
+
+void CharacterGlovesTrigger::ColliderEnters(PhysicsBody& p, PhysicsBody&) {
+    TargetEnters(p.GetRoot().Get<GlovesMount>());
+}
+
+void CharacterGlovesTrigger::ColliderExits(PhysicsBody& p, PhysicsBody&) {
+    TargetExits(p.GetRoot().Get<GlovesMount>());
+}
+
+void CharacterGlovesTrigger::PostLoad() {
+    CharacterTrigger::PostLoad();
+    if (m_MountedObject) ShowHand(false);
+}
+
+bool CharacterGlovesTrigger::CanMount(game::Mount& mount) {
+    return dynamic_cast<GlovesMount*>(&mount) && CharacterTrigger::CanMount(mount);
+}
+
+void CharacterGlovesTrigger::Mount(game::Mount& mount) {
+    CharacterTrigger::Mount(mount);
+    RefreshHandsCenter();
+}
+
+void CharacterGlovesTrigger::MountSilent(game::Mount& mount) { CharacterTrigger::MountSilent(mount); }
+
+void CharacterGlovesTrigger::UnMount(game::Mount& mount, bool) {
+    CharacterTrigger::UnMount(mount, false);
+    ShowHand(true);
+}
+
+void CharacterGlovesTrigger::PlayEffects(game::Mount& mount) {
+    CharacterTrigger::PlayEffects(mount);
+    ShowHand(false);
+}
+
+void CharacterGlovesTrigger::ShowHand(bool show) {
+    if (m_HandSpriteTransform) m_HandSpriteTransform->SetActive(show);
+}
+
+COMPONENTS(GlovesMount, CharacterGlovesTrigger)
+
+} // namespace game

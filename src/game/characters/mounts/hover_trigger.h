@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/characters/mounts/character_trigger.h"
+
+namespace game {
+
+class PhysicsSingleCircle;
+
+// A trigger that tracks the dragged items above it, so that the character can reach for them. Its circle grows
+// meanwhile: the arm moves, and the item must not slip out of reach.
+class CharacterHoverTrigger : public CharacterTrigger {
+public:
+    void FirstFrameStep() override { ResizeCircle(); }
+    bool HasTargets() const;
+    void Fields(FieldList&) override;
+
+protected:
+    // Both return whether the set changed.
+    bool AddTarget(game::Mount& item);
+    bool RemoveTarget(game::Mount& item);
+    // Track `item`, which may be null, if both sides agree to mount, and refresh the arms.
+    void TargetEnters(game::Mount* item);
+    void TargetExits(game::Mount* item);
+
+    Ref<PhysicsSingleCircle> m_Collider; // null for a body that keeps its size
+    float m_StardedColliderRadius = 0, m_OnTriggerColliderAddRadius = 0;
+
+private:
+    void ResizeCircle();
+
+    Refs<game::Mount> m_HandTargets;
+};
+
+} // namespace game

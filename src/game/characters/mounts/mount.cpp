@@ -1,0 +1,135 @@
+#include "game/characters/mounts/mount.h"
+
+#include "game/characters/mounts/character_trigger.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/objects/object_base.h"
+#include "game/things/physics/physics_manager.h"
+#include "game/things/placement/snap_placement_model.h"
+
+#include <algorithm>
+
+namespace game {
+
+namespace {
+
+constexpr float ZoneRadius = 3; // units around the finger
+constexpr float EmotionDelaySeconds = 0.15f;
+
+std::vector<PhysicsBody*> MountBodies(const SceneObject& item) {
+    std::vector<PhysicsBody*> bodies = Misc::FindComponentsWithTreeException<PhysicsBody, ObjectBase>(item);
+    std::erase_if(bodies, [](PhysicsBody* body) { return body->GetBodyType() != PhysicsBodyType::Mount; });
+    return bodies;
+}
+
+} // namespace
+
+FIELDS(Mount, InteractableObject, m_SoundPlayer, m_Emotion, m_EffectPlayer)
+
+void Mount::ActionDown(Vector3 mousePosition, int index) {
+    for (PhysicsBody* body : MountBodies(Host())) body->StartCollisionTracking(PhysicsBodyType::MountHolder);
+    RemoveZone();
+    if (PhysicsManager::Instance)
+        m_SimulationZone = PhysicsManager::Instance->AddSimulationZone(
+            std::make_shared<PhysicsSimulationZone>(mousePosition.XY(), ZoneRadius, PhysicsBodyType::MountHolder));
+    if (m_MountTriggerParent) m_MountTriggerParent->UnMount(*this, false);
+    InteractableObject::ActionDown(mousePosition, index);
+}
+
+void Mount::ActionStay(Vector3 mousePosition) {
+    if (m_SimulationZone && PhysicsManager::Instance) {
+        PhysicsManager::Instance->RemoveSimulationZone(m_SimulationZone);
+        m_SimulationZone->SetPosition(mousePosition.XY());
+        PhysicsManager::Instance->AddSimulationZone(m_SimulationZone);
+    }
+    InteractableObject::ActionStay(mousePosition);
+}
+
+// Collects the overlaps before the tracking stops: a hand's circle shrinks again when it is notified of the exit.
+void Mount::ActionUp(Vector3 mousePosition) {
+    Refs<PhysicsBody> holders;
+    for (PhysicsBody* own : MountBodies(Host())) {
+        if (PhysicsManager::Instance && own->IsEnabled() && &own->GetRoot() == &Host())
+            for (PhysicsBody* holder : PhysicsManager::Instance->GetCollisionsList(*own, PhysicsBodyType::MountHolder))
+                holders.push_back(holder);
+        own->StopCollisionTracking();
+    }
+    RemoveZone();
+    OfferMount(std::move(holders));
+    InteractableObject::ActionUp(mousePosition);
+}
+
+void Mount::OfferMount(Refs<PhysicsBody> holders) {
+    holders.RemoveDead();
+    std::vector<Ref<PhysicsBody>> nearest(holders.begin(), holders.end());
+    Vector2 here = Host().Position().XY();
+    std::ranges::stable_sort(
+        nearest, {}, [here](const Ref<PhysicsBody>& body) { return Distance(here, body->Host().Position().XY()); });
+    for (const Ref<PhysicsBody>& body : nearest) {
+        auto* trigger = body ? body->GetRoot().Get<CharacterTrigger>() : nullptr;
+        if (!trigger || !trigger->CanMount(*this)) continue;
+        if (CanBeMounted(*trigger)) {
+            auto mount = [trigger = Ref(trigger), item = Ref(this)] { trigger->Mount(*item); };
+            return AddInteraction(*this, *trigger, mount, body->Host().Position().z);
+        }
+        MountImpossible(*trigger);
+    }
+}
+
+// Frees the body part, which would otherwise keep its pose and its flags.
+void Mount::DestroyStep() {
+    RemoveZone();
+    if (m_MountTriggerParent && m_MountTriggerParent->GetMounted() == this) m_MountTriggerParent->UnMount(*this, false);
+}
+
+void Mount::Dispose() { RemoveZone(); }
+
+void Mount::RemoveZone() {
+    if (m_SimulationZone && PhysicsManager::Instance) PhysicsManager::Instance->RemoveSimulationZone(m_SimulationZone);
+    m_SimulationZone = nullptr;
+}
+
+void Mount::OnMounted(CharacterTrigger& trigger) {
+    OnMountedSilent(trigger);
+    SetPlacementOnMounted(trigger);
+}
+
+void Mount::OnMountedSilent(CharacterTrigger& trigger) { m_MountTriggerParent = &trigger; }
+
+void Mount::OnUnMounted(CharacterTrigger&) { m_MountTriggerParent = nullptr; }
+
+void Mount::SetPlacementOnMounted(CharacterTrigger& trigger) {
+    GlideTo(trigger, GetPositionOffset(trigger), GetRotationOffset(trigger), Vector3::One());
+}
+
+void Mount::GlideTo(CharacterTrigger& trigger, Vector3 position, Vector3 rotation, Vector3 scale) {
+    Action<> arrived = [trigger = Ref(&trigger), item = Ref(this)] {
+        if (trigger && item) trigger->PlayEffects(*item);
+    };
+    auto params =
+        std::make_shared<StandardMountSnapPlacementModelParams>(&trigger.Host(), position, rotation, scale, arrived);
+    Run<BehaviourModelBase>([&params](BehaviourModelBase& model) { model.CreatePlacementModel("Mount", "", params); });
+}
+
+Vector3 Mount::GetRotationOffset(CharacterTrigger& ct) const {
+    SceneObject* attachment = FindInObjectScope(ct.GetTriggerTransformName());
+    return attachment ? attachment->LocalAngles() : Vector3();
+}
+
+Vector3 Mount::GetPositionOffset(CharacterTrigger& ct) const {
+    SceneObject* attachment = FindInObjectScope(ct.GetTriggerTransformName());
+    return attachment ? Quaternion::FromAngles(GetRotationOffset(ct)) * -attachment->LocalPosition() : Vector3();
+}
+
+void Mount::PlaySound() { m_SoundPlayer.Play(&Host()); }
+
+void Mount::PlayParticles(Ref<SceneObject> destination) { m_EffectPlayer.Play(destination, {}); }
+
+void Mount::PlayEmotion([[maybe_unused]] CharacterEmotionsBase& c) const {}
+
+CharacterTrigger* Mount::GetTrigger() const {
+    return Host().Parent() ? Host().Parent()->Get<CharacterTrigger>() : nullptr;
+}
+
+COMPONENTS(Mount)
+
+} // namespace game
