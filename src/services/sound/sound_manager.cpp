@@ -3,15 +3,20 @@
 #include "engine/data/resources.h"
 #include "engine/objects/component_class.h"
 #include "services/sound/audio_controller.h"
+#include "services/sound/sound_catalogue.h"
 
 namespace services {
 
 FIELDS(SoundManager, AdvancedSceneBehaviour, m_NullSounds, m_AudioResourceTemplate, m_AudioControllerTemplate)
 
-void SoundManager::AddEntries() { Add(m_NullSounds); }
+void SoundManager::AddEntries() {
+    Add(m_NullSounds);
+    m_ClipPaths = ReadSoundCatalogues();
+}
 
 Ref<Object> SoundManager::LoadObject(const std::string& fileName) {
-    if (fileName.empty()) return nullptr;
+    if (auto path = m_ClipPaths.find(fileName); path != m_ClipPaths.end())
+        return Resources::Load<SoundClip>(path->second);
     Ref<SceneObject> found = Resources::LoadTemplate("Audio/" + fileName);
     SoundSource* source = found ? found->Get<SoundSource>() : nullptr;
     return source ? Ref<Object>(source->m_Clip) : nullptr;

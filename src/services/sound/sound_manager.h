@@ -5,6 +5,8 @@
 #include "services/sound/audio_element.h"
 #include "services/sound/category_manager.h"
 
+#include <map>
+
 namespace services {
 
 enum class NullSounds : int32_t { Null };
@@ -41,7 +43,7 @@ public:
 // Plays sounds by key.
 class SoundManager : public CategoryManagerBase<SoundManager, CustomSound> {
 public:
-    // None for an empty name, or where "Audio/" has no such template with a sound.
+    // Returns the clip that a catalogue lists under the name, else that of the template "Audio/NAME", else null.
     Ref<Object> LoadObject(const std::string& fileName) override;
     virtual std::shared_ptr<AudioElement> CreateAudioElement(const std::string& key, Ref<SceneObject> destination,
                                                              std::vector<AudioParameterPtr> parameters = {});
@@ -53,6 +55,7 @@ protected:
     void AddEntries() override;
 
 private:
+    std::map<std::string, std::string> m_ClipPaths; // by key
     std::vector<CustomSound> m_NullSounds;
     Ref<SceneObject> m_AudioResourceTemplate;
     Ref<AudioController> m_AudioControllerTemplate;

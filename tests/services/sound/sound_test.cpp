@@ -1,4 +1,5 @@
 #include "services/sound/audio_player.h"
+#include "services/sound/sound_catalogue.h"
 
 #include "engine/basics/console.h"
 #include "engine/data/json.h"
@@ -23,17 +24,13 @@ protected:
     SceneObject* m_Place = nullptr;
 };
 
-TEST_F(Sounds, EveryKeyOfTheCatalogueHasATemplateWithItsClip) {
-    Json catalogue(*ReadFile(ContentFolder() / "sounds/catalogue.json"));
-    int count = 0;
-    for (JsonValue key : catalogue.Root())
-        for (size_t i = 0; i < key.Size(); i++, count++) {
-            std::string name = std::string(key.Name()) + (i > 0 ? std::to_string(i + 1) : "");
-            Ref<SoundClip> clip = SoundManager::Instance->GetAudioClip(name);
-            ASSERT_TRUE(clip) << name;
-            EXPECT_EQ(clip->Name(), key.At(i).Text());
-        }
-    EXPECT_GT(count, 200);
+TEST_F(Sounds, EveryKeyOfTheCataloguesResolves) {
+    ConsoleRecord console;
+    auto clips = ReadSoundCatalogues();
+    for (const auto& [key, path] : clips) EXPECT_TRUE(SoundManager::Instance->GetAudioClip(key)) << key;
+    EXPECT_GT(clips.size(), 200u);
+    EXPECT_EQ(console.Errors(), 0);
+    EXPECT_EQ(SoundManager::Instance->GetAudioClip("Pour2")->Name(), "pour-2");
     EXPECT_FALSE(SoundManager::Instance->GetAudioClip(""));
 }
 

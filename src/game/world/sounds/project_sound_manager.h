@@ -22,7 +22,7 @@ protected:
     void AddEntries() override;
 
 private:
-    // Clips for keys whose sound doesn't lie below "Audio/" under that name.
+    // Clips for keys that no catalogue lists.
     std::vector<CustomSound> _systemSounds, m_PickSounds, m_DropSounds, m_Medvale_Floor2_Sounds,
         m_Medvale_Floor1_Sounds;
 };
