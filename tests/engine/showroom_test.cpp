@@ -11,11 +11,11 @@
 
 namespace engine {
 
-// A scene of the game's own content that shows at once what the engine draws, moves and lets fingers press.
+// A scene made of the game's pictures that shows at once what the engine draws, moves and lets fingers press.
 class Showroom : public DrawingTest {
 protected:
     void SetUp() override {
-        Resources::Open({ContentFolder()});
+        Resources::Open({ContentFolder(), TestsFolder() / "engine/showroom"});
         Window::Open({.width = 640, .height = 360, .headless = true});
         Touches::Clear();
         Interface::Clear();
