@@ -104,6 +104,10 @@ private:
             for (JsonValue component : value["components"]) ReadComponent(component, *object);
             std::vector<SceneObject*> inherited = object->Children();
             for (JsonValue child : value["children"]) {
+                if (child["name"].Text().find('/') != std::string_view::npos) {
+                    ChangeDescendant(child, *object);
+                    continue;
+                }
                 auto same = std::ranges::find(inherited, child["name"].Text(), &SceneObject::Name);
                 BuildObject(child, object, same == inherited.end() ? nullptr : *same);
             }
@@ -112,6 +116,13 @@ private:
             m_Faulty.push_back(object);
         }
         return object;
+    }
+
+    void ChangeDescendant(JsonValue value, SceneObject& object) {
+        std::string path(value["name"].Text());
+        SceneObject* descendant = object.Find(path);
+        if (!descendant) return Report(value["name"], object.Name() + " has no child \"" + path + "\"");
+        BuildObject(value, descendant->Parent(), descendant);
     }
 
     SceneObject* Begin(JsonValue value, SceneObject* parent) {

@@ -17,7 +17,8 @@ namespace engine {
 //
 // Only the name is required. "from" starts from a copy of another template, which the rest then modifies: components
 // and children of the names it has are changed, null removes a component, others are added. A second component of
-// one class has a number after its name. "$enabled": false starts a component disabled.
+// one class has a number after its name. "$enabled": false starts a component disabled. A child whose name is a path
+// ("Scaler/Model/Body1") changes that descendant, which must exist.
 //
 // References are strings:
 //     "Shelf", "Shelf/Board"    the first object of that name in this file, and a child of it

@@ -29,6 +29,7 @@ struct ClipEvent {
 
 // What a clip holds. Whatever plays the clip shares it, so it never changes.
 struct ClipData {
+    std::string file; // for error messages
     float length = 0; // seconds
     bool loops = false;
     std::vector<std::string> paths; // from the animated object
@@ -62,7 +63,7 @@ public:
     explicit Clip(std::shared_ptr<const ClipData> data);
     // Throws FormatError.
     static std::shared_ptr<Clip> Read(const std::filesystem::path& file);
-    static std::shared_ptr<Clip> Read(JsonValue value);
+    static std::shared_ptr<Clip> Read(JsonValue value, const std::string& file = "a clip");
 
     float Length() const { return m_Data->length; }
     const std::shared_ptr<const ClipData>& Content() const { return m_Data; }

@@ -85,7 +85,8 @@ Curve MakeCurve(const std::vector<Key>& keys, size_t number, bool loops) {
 
 class ClipReader {
 public:
-    std::shared_ptr<Clip> Read(JsonValue value) {
+    std::shared_ptr<Clip> Read(JsonValue value, const std::string& file) {
+        m_Clip.file = file;
         static constexpr std::string_view known[] = {"length", "loop", "curves", "events"};
         for (JsonValue member : value) Choose(known, member.Name(), member, std::identity());
         m_Clip.loops = value["loop"].Bool();
@@ -190,13 +191,13 @@ private:
 
 } // namespace
 
-std::shared_ptr<Clip> Clip::Read(JsonValue value) {
+std::shared_ptr<Clip> Clip::Read(JsonValue value, const std::string& file) {
     if (!value.Is(JsonKind::Record)) throw FormatError("expected a clip: {\"curves\": { ... }}");
-    return ClipReader().Read(value);
+    return ClipReader().Read(value, file);
 }
 
 std::shared_ptr<Clip> Clip::Read(const std::filesystem::path& file) {
-    return Read(Json(ReadFile(file).value_or("")).Root());
+    return Read(Json(ReadFile(file).value_or("")).Root(), file.string());
 }
 
 } // namespace engine

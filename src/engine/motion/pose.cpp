@@ -1,5 +1,6 @@
 #include "engine/motion/pose.h"
 
+#include "engine/basics/console.h"
 #include "engine/objects/scene_object.h"
 
 #include <span>
@@ -10,7 +11,11 @@ namespace engine {
 
 size_t Pose::Bind(const std::shared_ptr<const ClipData>& clip, SceneObject& root) {
     std::vector<uint16_t> objects;
-    for (const std::string& path : clip->paths) objects.push_back(ObjectAt(path, root));
+    for (const std::string& path : clip->paths) {
+        objects.push_back(ObjectAt(path, root));
+        if (!m_Objects[objects.back()])
+            Console::WriteOnce(Severity::Error, clip->file + ": " + root.Name() + " has no child \"" + path + "\"");
+    }
     auto known = std::ranges::find(m_Bound, clip, &Bound::clip);
     if (known == m_Bound.end()) {
         Bound bound{clip, {}};

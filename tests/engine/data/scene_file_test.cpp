@@ -91,6 +91,17 @@ TEST_F(SceneFile, ChildrenOfOneNameAreAsManyAsTheFileHas) {
     EXPECT_EQ(World::Find("Tree")->Child(1)->Position(), Vector3(1, 0));
 }
 
+TEST_F(SceneFile, APathChangesADescendantOfTheBaseAndIsReportedIfThereIsNone) {
+    Write("templates/Tree.json",
+          R"({"name": "Tree", "children": [{"name": "Branch", "children": [{"name": "Leaf"}]}]})");
+    Write("scenes/Park.json", R"({"objects": [{"from": "Tree", "children": [{"name": "Branch/Leaf", "at": [1, 0]},
+        {"name": "Branch/Nest"}]}]})");
+    Load("Park");
+    EXPECT_EQ(World::Find("Tree/Branch/Leaf")->Position(), Vector3(1, 0));
+    EXPECT_EQ(World::Find("Tree")->Children().size(), 1u);
+    EXPECT_EQ(m_Console.Count("Park.json: line 2: Tree has no child \"Branch/Nest\"", Severity::Error), 1);
+}
+
 struct Fault {
     const char* object;
     const char* message;

@@ -46,6 +46,14 @@ protected:
 constexpr const char* g_Slide = R"({ "curves": { "Arm": { "x": [[0, 0], [1, 10, "linear"]] } } })";
 constexpr const char* g_Stay = R"({ "curves": { "Arm": { "x": 100 } } })";
 
+TEST_F(ClipPlayer_, APathThatMatchesNothingIsReportedOnce) {
+    ConsoleRecord console;
+    Add("Kick", R"({ "curves": { "Arm/Leg": { "x": 1 }, "Arm": { "x": 2 } } })");
+    m_Player->Play("Kick");
+    m_Player->Play("Kick");
+    EXPECT_EQ(console.Count("Root has no child \"Arm/Leg\"", Severity::Error), 1);
+}
+
 TEST_F(ClipPlayer_, EveryPropertyIsMovedAndWhatACurveDoesntNameStays) {
     auto& renderer = m_Lamp->Add<SpriteRenderer>();
     m_Arm->SetLocalPosition({5, 5, 5});
