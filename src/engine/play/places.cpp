@@ -7,26 +7,60 @@
 #include "engine/objects/world.h"
 
 #include <cstdio>
+#include <map>
 
 namespace engine {
 
-static SceneObject* Follow(const std::vector<SceneObject*>& objects, std::string_view path) {
+static std::map<std::string, std::string, std::less<>> g_Aliases; // to full names, whose ids outlast a reload
+
+namespace {
+
+// An object that fits a path, and how many of its ancestors the path leaves out between its first name and its last.
+struct Match {
+    SceneObject* object;
+    int skipped;
+};
+
+void Collect(SceneObject& object, std::string_view path, std::optional<int> skipped, std::vector<Match>& matches) {
     size_t end = std::min(path.find('/'), path.size());
-    for (SceneObject* object : objects) {
-        if (!object->IsCalled(path.substr(0, end))) continue;
-        if (end == path.size()) return object;
-        if (SceneObject* found = Follow(object->Children(), path.substr(end + 1))) return found;
+    auto alias = g_Aliases.find(path.substr(0, end));
+    if (object.IsCalled(alias == g_Aliases.end() ? path.substr(0, end) : std::string_view(alias->second))) {
+        if (end == path.size())
+            matches.push_back({&object, skipped.value_or(0)});
+        else
+            for (SceneObject* child : object.Children())
+                Collect(*child, path.substr(end + 1), skipped.value_or(0), matches);
     }
-    return nullptr;
+    if (skipped) ++*skipped;
+    for (SceneObject* child : object.Children()) Collect(*child, path, skipped, matches);
 }
 
-SceneObject* FindObject(const std::string& pathOrName) {
-    if (pathOrName.find('/') == std::string::npos) return World::FindByName(pathOrName);
-    if (SceneObject* exact = World::Find(pathOrName)) return exact;
+} // namespace
+
+std::vector<SceneObject*> FindObjects(const std::string& path) {
+    std::vector<Match> matches;
     for (Scene* scene : World::Scenes())
-        if (SceneObject* found = Follow(scene->Roots(), pathOrName)) return found;
-    return nullptr;
+        for (SceneObject* root : scene->Roots()) Collect(*root, path, std::nullopt, matches);
+    std::ranges::stable_sort(matches, {},
+                             [](const Match& match) { return std::pair(match.skipped > 0, !match.object->Active()); });
+    std::vector<SceneObject*> objects;
+    for (const Match& match : matches)
+        if (std::ranges::find(objects, match.object) == objects.end()) objects.push_back(match.object);
+    return objects;
 }
+
+SceneObject* FindObject(const std::string& path) {
+    std::vector<SceneObject*> objects = FindObjects(path);
+    return objects.empty() ? nullptr : objects.front();
+}
+
+SceneObject& RequireObject(const std::string& path) {
+    SceneObject* object = FindObject(path);
+    if (!object) throw Exception("there is no " + path);
+    return *object;
+}
+
+void SetAlias(const std::string& alias, const SceneObject& object) { g_Aliases[alias] = object.Name(); }
 
 std::optional<Vector2> ScreenPoint(const SceneObject& object) {
     if (auto element = Interface::ScreenPoint(object)) return element;
@@ -45,9 +79,7 @@ Vector2 FindPlace(const std::string& place) {
     Vector2 pixels;
     char rest = 0;
     if (std::sscanf(place.c_str(), "%f %f%c", &pixels.x, &pixels.y, &rest) == 2) return pixels;
-    SceneObject* object = FindObject(place);
-    if (!object) throw Exception("there is no " + place);
-    auto shown = ScreenPoint(*object);
+    auto shown = ScreenPoint(RequireObject(place));
     if (!shown) throw Exception(place + " isn't on the screen");
     return *shown;
 }

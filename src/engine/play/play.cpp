@@ -144,7 +144,7 @@ void PlayScript(ScriptRun& run, bool headless) {
 }
 
 int PlayScripted(const Program& program, const Options& options) {
-    ScriptRun run(ReadScript(options.script), options.lastCommands);
+    ScriptRun run(ReadScript(options.script, ContentFolder(program) / "scripts"), options.lastCommands);
     std::optional<TemporaryFolder> own;
     SetDataFolder(options.data ? *options.data : own.emplace().Path());
     SetClocksAndChance(options, true);

@@ -7,36 +7,31 @@
 
 namespace engine {
 
-// A script plays the game like a child who is always the same:
-//
-//     # finger 0 goes down on the ball, glides away and lifts
-//     at 2.5 down 0 Ball
-//     at 3.0 move 0 700 300
-//     at 3.0 up 0
-//     until active Floors/Floor1 10
-//     at 0.5 tap Ball
-//     expect error "no such template"
-//
-// Times are seconds from the last `until`, or from the start, and needn't be in order.
+// A play script, as read from its file. docs/scripts.md describes the language.
 struct Script {
     static constexpr int FramesPerSecond = 60;
 
     struct Line {
-        int number = 0; // in the file
-        int frame = 0;  // when it is due; for an `until`, how long it waits at most
+        std::string place; // "file:line", after those of the includes that led there
+        int frame = 0;     // when a command is due; for a condition, how long to wait at most
         std::vector<std::string> words;
     };
-    // What happens up to an `until`, in the order of time.
+    // A line that blocks the script: until its condition holds, or until its gesture has finished.
+    struct Barrier : Line {
+        enum class Kind { Condition, Gesture } kind;
+    };
+    // The commands up to a barrier, in the order of time.
     struct Part {
         std::vector<Line> lines;
-        std::optional<Line> until; // none after the last part
+        std::optional<Barrier> barrier; // none in the last part
     };
     std::string file;
     std::vector<Part> parts;
-    std::vector<Line> expectedErrors; // their only word is a text that the error holds
+    std::vector<Line> expectedErrors; // their only word is a text that the error contains
 };
 
-// Throws FormatError with the line it can't read.
-Script ReadScript(const std::filesystem::path& file);
+// Reads the file and its includes, which lie beside the including file or in `sharedFolder`. Throws FormatError with
+// the line that it can't read.
+Script ReadScript(const std::filesystem::path& file, const std::filesystem::path& sharedFolder = {});
 
 } // namespace engine

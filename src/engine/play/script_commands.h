@@ -1,6 +1,9 @@
 #pragma once
 
+#include "engine/loop/routine.h"
+
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -21,7 +24,26 @@ public:
     };
     static void Add(std::string name, std::function<void(const Words& words)> act, When when = When::BeforeFrame);
     static const Command* Find(std::string_view name);
+
+    // A gesture takes several frames, and the script waits for its end: "drag Ball onto Basket".
+    using Gesture = std::function<Routine(Words words)>;
+    static void AddGesture(std::string name, Gesture gesture);
+    static const Gesture* FindGesture(std::string_view name);
+
+    // A condition is checked by `expect` and waited for by `until`, with or without a "not" before it.
+    struct Finding {
+        std::optional<bool> holds; // none when its object is missing: then "not" fails too
+        std::string seen;          // for the failure's message
+    };
+    using Condition = std::function<Finding(const Words& words)>;
+    static void AddCondition(std::string name, Condition condition);
+    static const Condition* FindCondition(std::string_view name);
 };
+
+// Throws ArgumentError for any other word.
+float ReadNumber(const std::string& word);
+// Waits by the script's clock, which ignores the game's time scale.
+Routine WaitSeconds(float seconds);
 
 // Words that make up one name or path: these may hold blanks.
 std::string Joined(const ScriptCommands::Words& words);

@@ -27,22 +27,12 @@ int FingerNumber(const ScriptCommands::Words& words) {
 
 std::string PlaceAfterFinger(const ScriptCommands::Words& words) { return Joined({words.begin() + 1, words.end()}); }
 
-void PutDown(int finger, Vector2 position, int liftIn) {
-    g_Hand[static_cast<size_t>(finger)] = {position, liftIn};
-    Touches::Down(finger, position);
-}
-
-void Move(int finger, Vector2 position) {
-    g_Hand[static_cast<size_t>(finger)].position = position;
-    Touches::Move(finger, position);
-}
-
 // A part of the way, so that the finger arrives when the line is due.
 void Glide(int finger, const Script::Line& move, int framesLeft) {
     try {
         Vector2 from = g_Hand[static_cast<size_t>(finger)].position;
         Vector2 to = FindPlace(PlaceAfterFinger({move.words.begin() + 1, move.words.end()}));
-        Move(finger, from + (to - from) / static_cast<float>(framesLeft + 1));
+        ScriptHand::Move(finger, from + (to - from) / static_cast<float>(framesLeft + 1));
     } catch (const Exception&) { // the place may yet appear; if not, the line itself will fail
     }
 }
@@ -51,12 +41,7 @@ void Tap(Vector2 position) {
     int finger = 0;
     while (Touches::IsDown(finger)) finger++;
     if (finger == Touches::MostFingers) throw Exception("no finger is free to tap");
-    PutDown(finger, position, TapFrames);
-}
-
-void Lift(int finger) {
-    g_Hand[static_cast<size_t>(finger)].liftIn = 0;
-    Touches::Up(finger);
+    ScriptHand::PutDown(finger, position, TapFrames);
 }
 
 const Script::Line* NextMove(std::span<const Script::Line> coming, int finger) {
@@ -70,6 +55,23 @@ const Script::Line* NextMove(std::span<const Script::Line> coming, int finger) {
 }
 
 } // namespace
+
+void ScriptHand::PutDown(int finger, Vector2 position, int liftIn) {
+    g_Hand[static_cast<size_t>(finger)] = {position, liftIn};
+    Touches::Down(finger, position);
+}
+
+void ScriptHand::Move(int finger, Vector2 position) {
+    g_Hand[static_cast<size_t>(finger)].position = position;
+    Touches::Move(finger, position);
+}
+
+void ScriptHand::Lift(int finger) {
+    g_Hand[static_cast<size_t>(finger)].liftIn = 0;
+    Touches::Up(finger);
+}
+
+Vector2 ScriptHand::Position(int finger) { return g_Hand[static_cast<size_t>(finger)].position; }
 
 bool ScriptHand::AtRest() {
     return std::ranges::none_of(g_Hand, [](const Finger& finger) { return finger.liftIn > 0; });

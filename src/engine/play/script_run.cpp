@@ -8,20 +8,24 @@
 #include "engine/play/dump.h"
 #include "engine/play/places.h"
 #include "engine/play/script_commands.h"
+#include "engine/play/script_conditions.h"
 #include "engine/play/script_hand.h"
 #include "engine/touch/touches.h"
 
 namespace engine {
 
+static constexpr int g_LongestGesture = 600 * Script::FramesPerSecond;
+
 ScriptRun::ScriptRun(Script script, const std::vector<std::string>& lastCommands)
     : m_Script(std::move(script)) {
     auto& lines = m_Script.parts.back().lines;
     int end = lines.empty() ? 0 : lines.back().frame;
-    for (const std::string& command : lastCommands) lines.push_back({.frame = end, .words = {command}});
+    for (const std::string& command : lastCommands)
+        lines.push_back({.place = "--" + command + ": ", .frame = end, .words = {command}});
 }
 
 void ScriptRun::BeforeFrame() {
-    EndWait();
+    PassBarriers();
     ScriptHand::Step(std::span(Part().lines).subspan(m_Next), m_Frame);
     DoDueLines();
 }
@@ -47,37 +51,69 @@ void ScriptRun::Do(const Script::Line& line) {
     try {
         ScriptCommands::Find(line.words[0])->act({line.words.begin() + 1, line.words.end()});
     } catch (const std::exception& error) {
-        m_Faults.push_back(PlaceOf(line) + error.what());
-        Application::Quit();
+        Fail(line, error.what());
     }
 }
 
-// The next part's times begin in the frame in which the wait is over.
-void ScriptRun::EndWait() {
-    while (Part().until && m_Next == Part().lines.size()) {
-        if (!WaitIsOver()) {
-            if (m_Waited++ < Part().until->frame) return;
-            m_Faults.push_back(PlaceOf(*Part().until) + "waited in vain for: " + Joined(Part().until->words));
-            return Application::Quit();
+void ScriptRun::Fail(const Script::Line& line, const std::string& reason) {
+    m_Faults.push_back(line.place + reason);
+    Application::Quit();
+}
+
+// The next part's times begin in the frame in which the barrier is passed.
+void ScriptRun::PassBarriers() {
+    while (Part().barrier && m_Next == Part().lines.size() && m_Faults.empty()) {
+        const Script::Barrier& barrier = *Part().barrier;
+        try {
+            bool isGesture = barrier.kind == Script::Barrier::Kind::Gesture;
+            if (!(isGesture ? GestureHasFinished(barrier) : WaitIsOver(barrier))) return;
+        } catch (const std::exception& error) {
+            return Fail(barrier, error.what());
         }
         m_Part++;
         m_Next = 0, m_Frame = 0, m_Waited = 0;
     }
 }
 
-bool ScriptRun::WaitIsOver() {
-    const auto& words = Part().until->words;
-    const auto& lines = m_Console.Lines();
-    std::string what = Joined({words.begin() + 1, words.end()});
-    if (words[0] == "active") {
-        SceneObject* object = FindObject(what);
-        if (!object || !object->Active()) return false;
-        m_LogRead = lines.size();
-        return true;
+static Routine RunToEnd(Routine gesture, bool* finished) {
+    co_yield std::move(gesture);
+    *finished = true;
+}
+
+bool ScriptRun::GestureHasFinished(const Script::Line& line) {
+    if (m_Waited++ == 0) {
+        m_GestureFinished = false;
+        const auto& gesture = *ScriptCommands::FindGesture(line.words[0]);
+        m_Gesture =
+            Routines::StartFree(RunToEnd(gesture({line.words.begin() + 1, line.words.end()}), &m_GestureFinished));
     }
-    while (m_LogRead < lines.size()) // what the same frame has written after the line is left to the next wait
-        if (lines[m_LogRead++].text.find(what) != std::string::npos) return true;
-    return false;
+    // The error that ends a routine is logged, and reported with the other faults.
+    if (!m_GestureFinished && !m_Gesture.Running()) throw Exception("failed: " + Joined(line.words));
+    if (m_Waited > g_LongestGesture) throw Exception("never finished: " + Joined(line.words));
+    return m_GestureFinished;
+}
+
+bool ScriptRun::WaitIsOver(const Script::Line& line) {
+    bool negated = line.words[0] == "not";
+    auto name = line.words.begin() + negated;
+    ScriptCommands::Words arguments(name + 1, line.words.end());
+    ScriptCommands::Finding finding =
+        *name == "log" ? FindInLog(Joined(arguments), negated) : (*ScriptCommands::FindCondition(*name))(arguments);
+    if (finding.holds && *finding.holds != negated) return true;
+    if (m_Waited++ < line.frame) return false;
+    throw Exception((line.frame > 0 ? "waited in vain for: " : "expected: ") + Joined(line.words) +
+                    (finding.seen.empty() ? "" : " (" + finding.seen + ")"));
+}
+
+// Searches the lines after the one that the last search found.
+ScriptCommands::Finding ScriptRun::FindInLog(const std::string& text, bool peek) {
+    const auto& lines = m_Console.Lines();
+    for (size_t i = m_LogRead; i < lines.size(); i++) {
+        if (lines[i].text.find(text) == std::string::npos) continue;
+        if (!peek) m_LogRead = i + 1;
+        return {true, lines[i].text};
+    }
+    return {false, {}};
 }
 
 std::vector<std::string> ScriptRun::Faults() const {
@@ -85,7 +121,7 @@ std::vector<std::string> ScriptRun::Faults() const {
     if (faults.empty() && !AtEnd()) faults.push_back(m_Script.file + ": the game ended before the script");
     for (const Script::Line& expected : m_Script.expectedErrors)
         if (!m_Console.Count(expected.words[0], Severity::Error))
-            faults.push_back(PlaceOf(expected) + "expected an error with: " + expected.words[0]);
+            faults.push_back(expected.place + "expected an error with: " + expected.words[0]);
     for (const Console::Line& line : m_Console.Lines()) {
         auto isThis = [&line](const Script::Line& expected) {
             return line.text.find(expected.words[0]) != std::string::npos;
@@ -96,12 +132,20 @@ std::vector<std::string> ScriptRun::Faults() const {
     return faults;
 }
 
+static void NameObject(const ScriptCommands::Words& words) {
+    if (words.size() < 2) throw ArgumentError("expected: name ALIAS OBJECT");
+    SetAlias(words[0], RequireObject(Joined({words.begin() + 1, words.end()})));
+}
+
 void AddEngineCommands() {
     using Words = ScriptCommands::Words;
     using enum ScriptCommands::When;
     auto shoot = [](const Words& words) { WriteFile(Joined(words), TakePicture().ToPng()); };
     auto dump = [](const Words& words) { WriteFile(Joined(words), DumpWorld()); };
     ScriptHand::AddCommands();
+    AddEngineConditions();
+    ScriptCommands::AddGesture("wait", [](const Words& words) { return WaitSeconds(ReadNumber(Joined(words))); });
+    ScriptCommands::Add("name", NameObject);
     ScriptCommands::Add("pause", [](const Words&) { World::TellPause(true); });
     ScriptCommands::Add("resume", [](const Words&) { World::TellPause(false); });
     ScriptCommands::Add("unfocus", [](const Words&) { World::TellFocus(false); });

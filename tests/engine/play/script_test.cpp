@@ -30,8 +30,8 @@ TEST_F(Scripts, LinesAreDueInTheOrderOfTimeFromTheLastWait) {
     const auto& lines = script.parts[0].lines;
     EXPECT_EQ(lines[0].words, (std::vector<std::string>{"dump", "a  b", "c"}));
     EXPECT_EQ(lines[0].frame, 60);
-    EXPECT_EQ(lines[1].number, 1);
-    EXPECT_EQ(script.parts[0].until->frame, 600);
+    EXPECT_EQ(lines[1].place, m_File.string() + ":1: ");
+    EXPECT_EQ(script.parts[0].barrier->frame, 600);
     EXPECT_EQ(script.parts[1].lines[0].words, (std::vector<std::string>{"tap", "Bed", "2/Pillow"}));
 }
 
@@ -39,8 +39,11 @@ TEST_F(Scripts, AFaultIsToldWithItsLine) {
     for (auto [text, message] : {
              std::pair{"\nat 1 dance", ":2: unknown command dance"},
              std::pair{"at soon back", ":1: expected seconds, not soon"},
-             std::pair{"tap Ball", ":1: expected \"at SECONDS COMMAND\""},
-             std::pair{"until active 3", ":1: expected \"at SECONDS COMMAND\""},
+             std::pair{"dance Ball", ":1: expected a command"},
+             std::pair{"until active 3", ":1: expected a command"},
+             std::pair{"until happy Otto 3", ":1: unknown condition happy"},
+             std::pair{"include nothing", ":1: can't read nothing.steps"},
+             std::pair{"at 1 tap $1", ":1: no argument was given for $1"},
              std::pair{"at 1 dump \"a", ":1: a quote isn't closed"},
          }) {
         try {

@@ -66,7 +66,6 @@ void InputManager::StopCameraInertion() {
         CameraControll::Instance->Run<CameraMoverBase>([](CameraMoverBase& mover) { mover.StopCameraInertion(); });
 }
 
-// What can be touched at a point and what blocks touches there, nearest to the child first.
 std::vector<Ref<PhysicsBody>> InputManager::BodiesUnder(Vector2 p) const {
     std::vector<Ref<PhysicsBody>> found;
     PhysicsManager* physics = PhysicsManager::Instance.Get();

@@ -32,6 +32,8 @@ public:
     const std::array<std::shared_ptr<PlacementModelBase>, FingerCount>& GetPLacementModels() const {
         return m_PlacementModels;
     }
+    // Returns the bodies that take or block a touch at the point, nearest first.
+    std::vector<Ref<PhysicsBody>> BodiesUnder(Vector2 p) const;
 
 private:
     void CaptureMouseStates();
@@ -41,7 +43,6 @@ private:
     void MouseDown(int index, Vector2 p);
     void MouseUp(int index, Vector2 p);
     void MouseHold(int index, Vector2 p);
-    std::vector<Ref<PhysicsBody>> BodiesUnder(Vector2 p) const;
     std::shared_ptr<PlacementModelBase> Held(int index) const; // none when it has been replaced
     std::shared_ptr<PlacementModelBase> LetGo(int index);
     void Lift(int index, Vector2 p);

@@ -1,0 +1,204 @@
+// The gestures of play scripts that find their way round a floor. docs/scripts.md describes them.
+#include "engine/basics/errors.h"
+#include "engine/basics/registration.h"
+#include "engine/drawing/screen.h"
+#include "engine/interface/interface.h"
+#include "engine/play/places.h"
+#include "engine/play/script_commands.h"
+#include "engine/play/script_hand.h"
+#include "engine/touch/touches.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/objects/dynamic_object.h"
+#include "game/world/camera/camera_controll.h"
+#include "game/world/camera/camera_floorer.h"
+#include "game/world/input/input_manager.h"
+#include "game/world/play/script_aim.h"
+
+#include <numbers>
+
+namespace game {
+
+namespace {
+
+using Words = ScriptCommands::Words;
+
+constexpr int g_Finger = 0;
+constexpr float g_FingerSpeed = 0.03f; // screen heights a frame
+constexpr float g_TapSeconds = 0.1f;
+constexpr float g_SettleSeconds = 0.35f; // a picked thing takes this long to come to rest in the hand
+constexpr float g_Near = 0.05f;          // units
+constexpr float g_LongestReach = 4;      // units between a finger and a thing that still follows it
+constexpr int g_StalledFrames = 30;      // the view has stopped scrolling
+constexpr float g_RubWidth = 0.5f;       // units to each side
+constexpr float g_RubsPerSecond = 2;
+
+float ViewX() { return CameraControll::Instance->GetCamera()->Host().Position().x; }
+Vector2 Finger() { return ScriptHand::Position(g_Finger); }
+Vector2 FingerInWorld() { return CameraControll::Instance->ScreenToWorldPoint(Finger()).XY(); }
+
+Ref<SceneObject> RequireOnFloor(const std::string& path) {
+    if (!CameraControll::Instance) throw InvalidOperationError("the hospital isn't open");
+    SceneObject& object = RequireObject(path);
+    if (!object.Active()) throw InvalidOperationError(object.Path() + " is inactive, or on another floor");
+    return &object;
+}
+
+SceneObject* HeldObject() {
+    const auto& model = InputManager::Instance->GetPLacementModels()[g_Finger];
+    return model && !model->IsDestructed() && model->GetParent() ? &model->GetParent()->Host() : nullptr;
+}
+
+// Moves the finger one frame's way, without leaving the screen.
+void StepTowards(Vector2 pixels) {
+    Vector2 size = Screen::Size();
+    Vector2 onScreen(std::clamp(pixels.x, 1.0f, size.x - 1), std::clamp(pixels.y, 1.0f, size.y - 1));
+    ScriptHand::Move(g_Finger, MoveTowards(Finger(), onScreen, g_FingerSpeed * size.y));
+}
+
+Routine Release() {
+    ScriptHand::Lift(g_Finger);
+    co_yield NextFrame;
+    co_yield NextFrame;
+}
+
+// Drags the background once, and rests before lifting so that the view doesn't glide on.
+Routine Swipe(float towardsX) {
+    float side = towardsX > ViewX() ? 1.0f : -1.0f;
+    std::optional<Vector2> start;
+    for (float column = 0.4f; !start && column > -0.3f; column -= 0.05f)
+        start = ScriptAim::FindBackground(0.5f + side * column);
+    if (!start) throw InvalidOperationError("there is no free background to scroll by");
+    Vector2 end = ScriptAim::ToScreen(*start - Vector2(towardsX - ViewX(), 0));
+    ScriptHand::PutDown(g_Finger, ScriptAim::ToScreen(*start));
+    for (Vector2 last(-1, -1); last != Finger();) {
+        co_yield NextFrame;
+        last = Finger();
+        StepTowards(end);
+    }
+    co_yield WaitSeconds(0.15f);
+    co_yield Release();
+}
+
+// Centres the view on x, as far as the floor's ends allow.
+Routine ScrollTo(float x) {
+    x = CameraFloorer::Current()->LimitPositionForCamera(false, {x, 0, 0}).x;
+    for (float left = INFINITY; std::abs(x - ViewX()) > g_Near && std::abs(x - ViewX()) < left - g_Near;) {
+        left = std::abs(x - ViewX());
+        co_yield Swipe(x);
+    }
+}
+
+Routine Show(Words words) {
+    float x = RequireOnFloor(Joined(words))->Position().x;
+    co_yield ScrollTo(x);
+}
+
+// Puts the finger on an object, after scrolling to it if need be. A covered object is touched at its middle.
+Routine Press(std::string place, bool mustReach) {
+    SceneObject* found = FindObject(place);
+    if (!found || !CameraControll::Instance || Interface::ScreenPoint(*found)) {
+        ScriptHand::PutDown(g_Finger, FindPlace(place));
+        co_return;
+    }
+    Ref<SceneObject> object = RequireOnFloor(place);
+    if (!ScriptAim::FindGrip(*object)) co_yield ScrollTo(ScriptAim::Middle(*object).x);
+    std::optional<Vector2> grip = ScriptAim::FindGrip(*object);
+    if (!grip && mustReach) throw InvalidOperationError("no finger can reach " + object->Path());
+    ScriptHand::PutDown(g_Finger, grip ? ScriptAim::ToScreen(*grip) : FindPlace(place));
+}
+
+Routine PressFor(std::string place, float seconds) {
+    if (Touches::IsDown(g_Finger)) throw InvalidOperationError("finger 0 is busy; \"at SECONDS tap\" takes a free one");
+    Routine press = Press(place, false);
+    co_yield std::move(press);
+    co_yield WaitSeconds(seconds);
+    co_yield Release();
+}
+
+// "THING onto TARGET", "THING onto TARGET by DX DY", "THING to X Y" or "THING by DX DY".
+struct Move {
+    std::string thing, target;
+    Vector2 offset;
+    bool isAbsolute = false;
+
+    explicit Move(Words words) {
+        size_t count = words.size();
+        if (count > 3 && (words[count - 3] == "by" || words[count - 3] == "to")) {
+            isAbsolute = words[count - 3] == "to";
+            offset = {ReadNumber(words[count - 2]), ReadNumber(words[count - 1])};
+            words.resize(count - 3);
+        }
+        auto onto = std::ranges::find(words, "onto");
+        thing = Joined({words.begin(), onto});
+        if (onto != words.end()) target = Joined({onto + 1, words.end()});
+        if (target.empty() && words.size() == count) throw ArgumentError("expected onto TARGET, to X Y or by DX DY");
+    }
+};
+
+// Leads the finger to a point in the world. At the screen's edge the game scrolls, as it does for any player.
+Routine LeadTo(Vector2 point) {
+    for (int stalled = 0; Distance(FingerInWorld(), point) > g_Near && stalled < g_StalledFrames;) {
+        Vector2 before = FingerInWorld();
+        StepTowards(ScriptAim::ToScreen(point));
+        co_yield NextFrame;
+        stalled = Distance(FingerInWorld(), before) < g_Near / 10 ? stalled + 1 : 0;
+    }
+}
+
+// Picks the thing up unless it is in the hand already, and leaves the finger down.
+Routine Carry(Move move) {
+    Ref<SceneObject> target = move.target.empty() ? nullptr : RequireOnFloor(move.target);
+    Vector2 start = RequireOnFloor(move.thing)->Position().XY();
+    if (!Touches::IsDown(g_Finger)) {
+        Routine press = Press(move.thing, true);
+        co_yield std::move(press);
+        co_yield WaitSeconds(g_SettleSeconds);
+    }
+    Ref<SceneObject> held = HeldObject(); // a dispenser hands out another object
+    if (!held) throw InvalidOperationError(move.thing + " didn't take the finger");
+    // Once more for what has moved meanwhile. A thing on a cord may stay behind.
+    for (int pass = 0; pass < 2 && held && (target || move.target.empty()); pass++) {
+        Vector2 at = held->Position().XY();
+        if (pass > 0 && (Distance(at, FingerInWorld()) > g_LongestReach || !held->Get<DynamicObject>())) break;
+        Vector2 way = target ? ScriptAim::WayOnto(*held, *target) : (move.isAbsolute ? Vector2() : start) - at;
+        co_yield LeadTo(FingerInWorld() + way + move.offset);
+        co_yield WaitSeconds(0.1f);
+    }
+}
+
+Routine Drag(Words words) {
+    Routine carry = Carry(Move(words));
+    co_yield std::move(carry);
+    co_yield Release();
+}
+
+Routine Rub(float seconds) {
+    if (!Touches::IsDown(g_Finger)) throw InvalidOperationError("nothing is carried");
+    Vector2 middle = FingerInWorld();
+    for (float time = 0; time < seconds; time += 1.0f / Script::FramesPerSecond) {
+        float swing = std::sin(time * g_RubsPerSecond * 2 * std::numbers::pi_v<float>);
+        StepTowards(ScriptAim::ToScreen(middle + Vector2(g_RubWidth * swing, 0)));
+        co_yield NextFrame;
+    }
+}
+
+Routine Hold(const Words& words) {
+    if (words.size() < 2) throw ArgumentError("expected: hold OBJECT SECONDS");
+    return PressFor(Joined({words.begin(), words.end() - 1}), ReadNumber(words.back()));
+}
+
+} // namespace
+
+static void AddScriptGestures() {
+    ScriptCommands::AddGesture("show", Show);
+    ScriptCommands::AddGesture("tap", [](const Words& words) { return PressFor(Joined(words), g_TapSeconds); });
+    ScriptCommands::AddGesture("hold", Hold);
+    ScriptCommands::AddGesture("drag", Drag);
+    ScriptCommands::AddGesture("carry", [](const Words& words) { return Carry(Move(words)); });
+    ScriptCommands::AddGesture("rub", [](const Words& words) { return Rub(ReadNumber(Joined(words))); });
+    ScriptCommands::AddGesture("release", [](const Words&) { return Release(); });
+}
+
+AT_REGISTRATION(AddScriptGestures)
+
+} // namespace game
