@@ -29,6 +29,7 @@ constexpr float g_SettleSeconds = 0.35f; // a picked thing takes this long to co
 constexpr float g_Near = 0.05f;          // units
 constexpr float g_LongestReach = 4;      // units between a finger and a thing that still follows it
 constexpr int g_StalledFrames = 30;      // the view has stopped scrolling
+constexpr int g_LongestFall = 90;        // frames
 constexpr float g_RubWidth = 0.5f;       // units to each side
 constexpr float g_RubsPerSecond = 2;
 
@@ -88,9 +89,19 @@ Routine ScrollTo(float x) {
     }
 }
 
-Routine Show(Words words) {
-    float x = RequireOnFloor(Joined(words))->Position().x;
-    co_yield ScrollTo(x);
+Routine Show(const Words& words) {
+    Ref<SceneObject> object = RequireOnFloor(Joined(words));
+    SceneObject* setting = object->Find("Setting"); // a room's own origin is at the elevator
+    return ScrollTo((setting ? *setting : *object).Position().x);
+}
+
+// Lets a falling or sliding thing arrive, since a finger would miss it.
+Routine WaitForRest(Ref<SceneObject> object) {
+    for (int frame = 0, still = 0; frame < g_LongestFall && still < 3; frame++) {
+        Vector2 before = object->Position().XY();
+        co_yield NextFrame;
+        still = Distance(before, object->Position().XY()) < g_Near / 10 ? still + 1 : 0;
+    }
 }
 
 // Puts the finger on an object, after scrolling to it if need be. A covered object is touched at its middle.
@@ -102,6 +113,7 @@ Routine Press(std::string place, bool mustReach) {
     }
     Ref<SceneObject> object = RequireOnFloor(place);
     if (!ScriptAim::FindGrip(*object)) co_yield ScrollTo(ScriptAim::Middle(*object).x);
+    if (mustReach) co_yield WaitForRest(object);
     std::optional<Vector2> grip = ScriptAim::FindGrip(*object);
     if (!grip && mustReach) throw InvalidOperationError("no finger can reach " + object->Path());
     ScriptHand::PutDown(g_Finger, grip ? ScriptAim::ToScreen(*grip) : FindPlace(place));
@@ -148,7 +160,6 @@ Routine LeadTo(Vector2 point) {
 // Picks the thing up unless it is in the hand already, and leaves the finger down.
 Routine Carry(Move move) {
     Ref<SceneObject> target = move.target.empty() ? nullptr : RequireOnFloor(move.target);
-    Vector2 start = RequireOnFloor(move.thing)->Position().XY();
     if (!Touches::IsDown(g_Finger)) {
         Routine press = Press(move.thing, true);
         co_yield std::move(press);
@@ -156,6 +167,7 @@ Routine Carry(Move move) {
     }
     Ref<SceneObject> held = HeldObject(); // a dispenser hands out another object
     if (!held) throw InvalidOperationError(move.thing + " didn't take the finger");
+    Vector2 start = held->Position().XY();
     // Once more for what has moved meanwhile. A thing on a cord may stay behind.
     for (int pass = 0; pass < 2 && held && (target || move.target.empty()); pass++) {
         Vector2 at = held->Position().XY();
