@@ -19,9 +19,14 @@ size_t FloorsManager::Limited(int floor) const {
     return static_cast<size_t>(std::clamp(floor, 0, std::max(0, static_cast<int>(m_Target.size()) - 1)));
 }
 
+bool FloorsManager::IsWanted(size_t floor) const {
+    int number = static_cast<int>(floor);
+    return m_Target[floor] || (number >= m_LowestPassed && number <= m_HighestPassed);
+}
+
 void FloorsManager::Release(bool e) {
     for (size_t i = 0; i < m_Target.size(); i++)
-        if ((m_Target[i] != 0) == e && m_FloorTransforms[i]) m_FloorTransforms[i]->SetActive(e);
+        if (IsWanted(i) == e && m_FloorTransforms[i]) m_FloorTransforms[i]->SetActive(e);
 }
 
 void FloorsManager::EnableSingleFloor(int floor) {
@@ -53,12 +58,16 @@ void FloorsManager::EnableAllFloors(bool e) {
 }
 
 void FloorsManager::ShowMidByFloors(int prev, int next) {
-    int last = std::min(std::max(prev, next), static_cast<int>(m_MidFloorTransforms.size()));
-    for (int i = std::max(0, std::min(prev, next)); i < last; i++)
+    m_LowestPassed = std::min(prev, next);
+    m_HighestPassed = std::max(prev, next);
+    Release(true);
+    int last = std::min(m_HighestPassed, static_cast<int>(m_MidFloorTransforms.size()));
+    for (int i = std::max(0, m_LowestPassed); i < last; i++)
         if (auto piece = m_MidFloorTransforms[static_cast<size_t>(i)]) piece->SetActive(true);
 }
 
 void FloorsManager::HideMid() {
+    m_HighestPassed = -1;
     for (Ref<SceneObject> piece : m_MidFloorTransforms)
         if (piece) piece->SetActive(false);
 }

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// Decides which floors of the world are active: the one in view, two during a ride, all while the world is saved.
+// Decides which floors of the world are active: the one in view, those that a ride passes, all while the world is
+// saved.
 class FloorsManager final : public InstanceSceneBehaviour<FloorsManager> {
 public:
     void CreationStep() override;
@@ -15,7 +16,8 @@ public:
     void EnableSingleFloor(int floor);
     void EnableAdditionalFloor(int floor);
     void EnableAllFloors(bool e);
-    // The pieces between two floors, for a ride from one to the other.
+    // Shows the two floors of a ride and all floors and pieces between them. Until HideMid nothing hides them, not even
+    // the end of a save.
     void ShowMidByFloors(int prev, int next);
     void HideMid();
     const Refs<SceneObject>& GetFloorTransforms() const { return m_FloorTransforms; }
@@ -23,12 +25,14 @@ public:
 
 private:
     size_t Limited(int floor) const;
+    bool IsWanted(size_t floor) const;
     void Release(bool e);
     Routine ReleaseLater();
 
-    Refs<SceneObject> m_FloorTransforms;    // by floor
-    Refs<SceneObject> m_MidFloorTransforms; // piece i lies between the floors i and i + 1
-    std::vector<char> m_Target;             // by floor: wanted active
+    Refs<SceneObject> m_FloorTransforms;          // by floor
+    Refs<SceneObject> m_MidFloorTransforms;       // piece i lies between the floors i and i + 1
+    std::vector<char> m_Target;                   // by floor: wanted active
+    int m_LowestPassed = 0, m_HighestPassed = -1; // the floors of the current ride; an empty range without one
 };
 
 } // namespace game
