@@ -81,7 +81,7 @@ TEST_F(MapTest, AFloorIsChosenByLiftingTheFingerOnItsRoom) {
     Frames(10);
     Down(PlaceOf("Laboratory")), Up();
     Down(PlaceOf("Wards")), Up();
-    EXPECT_EQ(Chosen(), (std::vector{2, 1}));
+    EXPECT_EQ(Chosen(), (std::vector{3, 2}));
 }
 
 TEST_F(MapTest, WhatLiesBeforeAFloorKeepsFingersFromIt) {
