@@ -51,18 +51,22 @@ const Matrix& SceneObject::ToWorld() const {
     return m_ToWorld;
 }
 
-// A mirrored parent shows a child's turn the other way round. Thus a turn keeps its meaning to the eye, and an object
-// that moves between mirrored parents doesn't jump.
-Quaternion SceneObject::Rotation() const {
-    if (!m_Parent) return m_LocalRotation;
-    return m_Parent->Rotation() * m_LocalRotation.Mirrored(m_Parent->Scale());
-}
-
-Vector3 SceneObject::Scale() const {
-    if (!m_Parent) return m_LocalScale;
-    Matrix upright = Matrix::FromRotation(Rotation().Inverse()) * ToWorld();
+// Returns the world scale of an object whose world rotation is already known.
+static Vector3 ScaleOf(const SceneObject& object, Quaternion rotation) {
+    if (!object.Parent()) return object.LocalScale();
+    Matrix upright = Matrix::FromRotation(rotation.Inverse()) * object.ToWorld();
     return {upright.x.x, upright.y.y, upright.z.z};
 }
+
+// A mirrored parent reverses its child's rotation, so that an object moving between mirrored parents doesn't jump.
+// Recurses only once per level: asking the parent for both Rotation() and Scale() would be exponential in the depth.
+Quaternion SceneObject::Rotation() const {
+    if (!m_Parent) return m_LocalRotation;
+    Quaternion above = m_Parent->Rotation();
+    return above * m_LocalRotation.Mirrored(ScaleOf(*m_Parent, above));
+}
+
+Vector3 SceneObject::Scale() const { return ScaleOf(*this, Rotation()); }
 
 void SceneObject::SetPosition(Vector3 position) {
     SetLocalPosition(m_Parent ? m_Parent->LocalPoint(position) : position);

@@ -72,4 +72,16 @@ TEST_F(Place, ACopyCanLieWhereItsOriginalDoes) {
     ExpectNear(copy.origin, wanted.origin);
 }
 
+// With a cost that doubles at each level, this would never return.
+TEST_F(Place, RotationAndScaleWorkAtAnyDepth) {
+    SceneObject* object = nullptr;
+    for (int level = 0; level < 100; level++) {
+        object = &World::Create("link", object);
+        object->SetLocalAngles({0, 0, 0.5f});
+    }
+    object->SetLocalScale({2, 3, 1});
+    ExpectNear(object->Angles(), {0, 0, 50});
+    ExpectNear(object->Scale(), {2, 3, 1});
+}
+
 } // namespace engine
