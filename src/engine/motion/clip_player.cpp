@@ -115,7 +115,7 @@ void ClipPlayer::Start(ClipState& state, float fade) {
     for (const auto& other : m_States)
         if (other.get() != &state) other->Leave(fade);
     state.Begin(fade);
-    m_Glides = fade > 0;
+    m_Glides = m_Fading = fade > 0;
     Changed();
 }
 
@@ -185,14 +185,17 @@ void ClipPlayer::MotionStep() {
 
 void ClipPlayer::WritePose() {
     m_Changed = false;
-    if (!IsPlaying()) return;
+    // A clip that is shorter than its fade holds its last pose until the fade is over.
+    bool fadesIn = m_Fading && m_Current && m_Current->m_Goal > 0;
+    if (!IsPlaying() && !fadesIn) return;
     // Not before now: the clip's time is often set after its start.
     if (std::exchange(m_Glides, false)) m_Pose.RememberDistance(m_Current->m_Bound, m_Current->Time());
     m_Pose.Begin();
     m_Pose.Add(m_Current->m_Bound, m_Current->Time(), 1);
     m_Pose.EndLayer(1);
     float left = 1 - m_Current->m_Weight; // squared, it answers at once and comes to rest softly
-    if (left > 0) m_Pose.AddDistance(left * left);
+    m_Fading = left > 0;
+    if (m_Fading) m_Pose.AddDistance(left * left);
     m_Pose.Write();
 }
 

@@ -115,6 +115,7 @@ private:
     Pose m_Pose{Pose::Left::Stays};
     bool m_Prepared = false;
     bool m_Glides = false; // from what stands there to the pose that is written next
+    bool m_Fading = false; // the last pose written was still short of the current clip's
     bool m_Running = false;
     bool m_Changed = false; // since the pose was written
 };

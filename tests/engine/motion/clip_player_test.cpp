@@ -276,4 +276,17 @@ TEST_F(ClipPlayer_, AClipCanGoAgain) {
     EXPECT_FALSE(m_Player->Has("Stay"));
 }
 
+TEST_F(ClipPlayer_, ACrossFadeIntoAShorterClipReachesItsLastPose) {
+    Add("Stay", g_Stay);
+    Add("Nod", R"({ "curves": { "Arm": { "x": [[0, 0], [0.1, 10]] } } })");
+    m_Player->Play("Stay");
+    RunFrame(0.02);
+    m_Player->CrossFade("Nod", 0.4f);
+    for (int i = 0; i < 25; i++) RunFrame(0.02);
+    EXPECT_FLOAT_EQ(X(), 10);
+    m_Arm->SetLocalPosition({3, 0}); // afterwards the player leaves the object alone
+    RunFrame(0.02);
+    EXPECT_FLOAT_EQ(X(), 3);
+}
+
 } // namespace engine
