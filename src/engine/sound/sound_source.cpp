@@ -22,15 +22,15 @@ void SoundSource::Play() {
     if (!m_Clip || !ActiveAndEnabled()) return;
     m_IsPlaying = true;
     m_Played = 0;
-    if (uint32_t buffer = m_Clip->Buffer(); buffer && (m_Voice = SoundDevice::TakeVoice())) {
-        alSourcei(m_Voice, AL_BUFFER, static_cast<ALint>(buffer));
-        Update();
-        alSourcePlay(m_Voice);
-    }
+    Update();
 }
 
 void SoundSource::Stop() {
     m_IsPlaying = false;
+    ReleaseVoice();
+}
+
+void SoundSource::ReleaseVoice() {
     if (m_Voice) SoundDevice::GiveBack(std::exchange(m_Voice, 0));
 }
 
@@ -38,12 +38,19 @@ void SoundSource::LateFrameStep() {
     if (!m_IsPlaying) return;
     if (!m_Clip) return Stop();
     m_Played += Time::UnscaledDelta() * std::max(0.0f, m_Pitch);
-    if (!m_Loop && m_Played >= m_Clip->Length()) return Stop();
+    if (double length = m_Clip->Length(); m_Played >= length) {
+        if (!m_Loop || length <= 0) return Stop();
+        m_Played = std::fmod(m_Played, length);
+    }
     Update();
 }
 
+// Voices are scarce and most loops are silent most of the time, so only an audible source holds one.
 void SoundSource::Update() {
-    if (!m_Voice || !SoundDevice::IsOpen()) return;
+    if (m_Volume <= 0 || !SoundDevice::IsOpen()) return ReleaseVoice();
+    bool resumes = !m_Voice;
+    if (resumes) m_Voice = SoundDevice::TakeVoice();
+    if (!m_Voice) return;
     Camera* camera = m_Placement > 0 ? Camera::Main() : nullptr;
     float side = camera ? camera->WorldToViewport(Host().Position()).x * 2 - 1 : 0;
     side = std::clamp(side, -1.0f, 1.0f) * m_Placement * 0.6f; // never in one ear alone
@@ -51,6 +58,10 @@ void SoundSource::Update() {
     alSourcef(m_Voice, AL_GAIN, Clamp01(m_Volume));
     alSourcef(m_Voice, AL_PITCH, std::clamp(m_Pitch, 0.05f, 8.0f));
     alSourcei(m_Voice, AL_LOOPING, m_Loop);
+    if (!resumes) return;
+    alSourcei(m_Voice, AL_BUFFER, static_cast<ALint>(m_Clip->Buffer()));
+    alSourcef(m_Voice, AL_SEC_OFFSET, static_cast<float>(m_Played));
+    alSourcePlay(m_Voice);
 }
 
 COMPONENTS(SoundSource)

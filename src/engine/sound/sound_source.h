@@ -28,9 +28,10 @@ public:
 
 private:
     void Update();
+    void ReleaseVoice();
     bool m_IsPlaying = false;
     double m_Played = 0;  // seconds into the clip
-    uint32_t m_Voice = 0; // the device's, while it has one to spare
+    uint32_t m_Voice = 0; // borrowed from SoundDevice while audible; 0 if silent or none is free
 };
 
 } // namespace engine

@@ -2,7 +2,9 @@
 
 #include "engine/loop/frame.h"
 #include "engine/objects/world.h"
+#include "engine/sound/sound_device.h"
 
+#include <AL/al.h>
 #include <gtest/gtest.h>
 
 namespace engine {
@@ -29,6 +31,46 @@ TEST(SoundSource, TimePassesWithoutADeviceAndPlayingIsToldTruthfully) {
     source.Play();
     EXPECT_FALSE(source.IsPlaying());
     World::Clear();
+}
+
+TEST(SoundSource, OnlyAudibleSourcesHoldAVoice) {
+    setenv("ALSOFT_DRIVERS", "null", 1);
+    SoundDevice::Open();
+    ASSERT_TRUE(SoundDevice::IsOpen());
+    SoundDevice::Pause(true); // the device's clock stands still, so offsets are exact
+    std::vector<uint32_t> voices;
+    while (uint32_t voice = SoundDevice::TakeVoice()) voices.push_back(voice);
+    for (uint32_t voice : voices) SoundDevice::GiveBack(voice);
+    auto offsets = [&voices] { // seconds into the clip, for each voice that plays
+        std::vector<float> found;
+        for (uint32_t voice : voices) {
+            ALint state = 0;
+            alGetSourcei(voice, AL_SOURCE_STATE, &state);
+            if (state == AL_PLAYING) alGetSourcef(voice, AL_SEC_OFFSET, &found.emplace_back());
+        }
+        return found;
+    };
+    {
+        SoundClip clip(std::vector<int16_t>(8000), 1, 32000); // a quarter of a second
+        std::vector<SoundSource*> loops;
+        for (size_t i = 0; i <= voices.size(); i++) {
+            auto& loop = *loops.emplace_back(&World::Create("machine").Add<SoundSource>());
+            loop.m_Clip = &clip;
+            loop.m_Loop = true;
+            loop.Play();
+        }
+        EXPECT_EQ(offsets().size(), voices.size());
+        for (SoundSource* loop : loops) loop->m_Volume = 0;
+        for (int i = 0; i < 3; i++) RunFrame(0.1);
+        EXPECT_EQ(offsets().size(), 0u);
+
+        loops.back()->m_Volume = 1; // the one that never had a voice
+        RunFrame(0.1);
+        EXPECT_EQ(offsets().size(), 1u);
+        for (float offset : offsets()) EXPECT_NEAR(offset, 0.15f, 0.01f);
+        World::Clear();
+    }
+    SoundDevice::Close();
 }
 
 } // namespace engine
