@@ -18,8 +18,11 @@ void AudioController::Begin(std::shared_ptr<AudioElement> parent, std::string na
     if (m_Source) m_Source->m_Clip = nullptr;
 }
 
-// A loop goes on when its place is switched on again.
+// Restarts a loop when its object is reactivated. A fade-out doesn't advance while inactive, so it is completed here.
 void AudioController::EnableStep() {
+    if (m_Stoping) return End();
+    if (m_Pausing) m_PauseStopVolumeMover.SetInitial(0);
+    UpdateVolume();
     if (m_Clip && IsLoop()) m_Source->Play();
 }
 
@@ -59,7 +62,7 @@ void AudioController::Precache() {
 void AudioController::Stop() {
     m_Stoping = true;
     m_PauseStopVolumeMover.Set(0);
-    if (m_PauseStopVolumeMover.GetInt() == 0 || !m_Clip) End();
+    if (m_PauseStopVolumeMover.GetInt() == 0 || !m_Clip || !ActiveAndEnabled()) End();
 }
 
 void AudioController::Pause(bool paused) {

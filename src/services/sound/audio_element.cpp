@@ -19,12 +19,19 @@ void AudioElement::CreateAudioController(const AudioController& controllerTempla
     controller.Begin(shared_from_this(), m_AudioName);
     for (const AudioParameterPtr& parameter : m_Parameters) parameter->Apply(controller);
     m_WasCreated = true;
+    StopIfOrphanedLoop();
+}
+
+// A loop ends with its destination. If that is already destroyed, nothing else would ever end it.
+void AudioElement::StopIfOrphanedLoop() {
+    if (m_Audio && m_Audio->IsLoop() && m_DestinationTransform.WasDestroyed()) m_Audio->Stop();
 }
 
 void AudioElement::SetParameter(AudioParameterPtr parameter) {
     if (!parameter || IsFinished()) return;
     m_Parameters.push_back(parameter);
     if (m_Audio) parameter->Apply(*m_Audio);
+    StopIfOrphanedLoop();
 }
 
 void AudioElement::Stop() {
@@ -37,11 +44,11 @@ void AudioElement::Pause(bool paused) {
 
 Ref<AudioController> AudioElement::PrecacheController() {
     if (m_Audio) m_Audio->Precache();
-    return m_Audio;
+    return m_Audio ? m_Audio : m_Ended;
 }
 
 void AudioElement::Forget() {
-    m_Audio = nullptr;
+    m_Ended = std::exchange(m_Audio, nullptr);
     m_DestinationTransform = nullptr;
     m_Parameters.clear();
     m_AudioName.clear();

@@ -18,7 +18,8 @@ public:
     void Stop();
     void Pause(bool paused);
     bool IsFinished() const { return m_WasCreated && !m_Audio; }
-    // Loads the clip now rather than when it is first heard.
+    // Loads the clip now rather than when it is first heard. If the sound can't play, the returned controller reports a
+    // length of 0; it is destroyed at the end of the frame, and from then on this returns null.
     Ref<AudioController> PrecacheController();
 
     const std::string& GetAudioName() const { return m_AudioName; }
@@ -39,8 +40,11 @@ public:
     void Forget();
 
 private:
+    void StopIfOrphanedLoop();
+
     bool m_WasCreated = false;
     Ref<AudioController> m_Audio;
+    Ref<AudioController> m_Ended; // m_Audio after the sound has ended, until its object is destroyed
     Ref<SceneObject> m_DestinationTransform;
     std::string m_AudioName;
     std::vector<AudioParameterPtr> m_Parameters;

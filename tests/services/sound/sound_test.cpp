@@ -123,6 +123,43 @@ TEST_F(Sounds, EndWithTheirPlaceAndGoOnWhenItIsSwitchedOnAgain) {
     EXPECT_TRUE(element->IsFinished());
 }
 
+TEST_F(Sounds, PausedOrStoppedAtAnInactivePlaceStaySilent) {
+    AudioPlayer player(SoundType("AmbienceWards"));
+    player.m_Loop = true;
+    auto paused = player.Play(m_Place), stopped = player.Play(m_Place), fading = player.Play(m_Place);
+    Frames(30);
+    fading->Stop();
+    m_Place->SetActive(false);
+    paused->Pause(true);
+    stopped->Stop();
+    EXPECT_TRUE(stopped->IsFinished());
+    m_Place->SetActive(true);
+    EXPECT_TRUE(fading->IsFinished());
+    EXPECT_EQ(Volume(), 0);
+    paused->Pause(false);
+    Frames(30);
+    EXPECT_EQ(Volume(), 1);
+}
+
+TEST_F(Sounds, LoopsDontStartAtADestroyedPlace) {
+    Ref<SceneObject> gone = m_Place;
+    World::DestroyNow(gone);
+    AudioPlayer player(SoundType("AmbienceWards"));
+    auto once = player.Play(gone);
+    player.m_Loop = true;
+    EXPECT_TRUE(player.Play(gone)->IsFinished());
+    EXPECT_FALSE(player.Play(nullptr)->IsFinished());
+    EXPECT_FALSE(once->IsFinished());
+    once->SetParameter(std::make_shared<Audio_Loop>(1.0f));
+    EXPECT_TRUE(once->IsFinished());
+}
+
+TEST_F(Sounds, AMissingClipHasLengthZero) {
+    auto unknown = SoundManager::Instance->CreateAudioElement("no such sound", m_Place);
+    EXPECT_EQ(unknown->PrecacheController()->GetLength(), 0);
+    EXPECT_TRUE(unknown->IsFinished());
+}
+
 TEST_F(Sounds, CanCutWhatElseIsHeardThere) {
     auto other =
         SoundManager::Instance->CreateAudioElement("AmbienceWards", m_Place, {std::make_shared<Audio_Loop>(1.0f)});
