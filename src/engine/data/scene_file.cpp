@@ -1,6 +1,7 @@
 #include "engine/data/scene_file.h"
 
 #include "engine/basics/console.h"
+#include "engine/data/after_read.h"
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
 #include "engine/objects/copy.h"
@@ -92,6 +93,8 @@ private:
         for (auto& [value, component] : m_ToFill) Fill(value, *component);
         for (const Ref<SceneObject>& faulty : m_Faulty)
             if (faulty) LeaveOut(*faulty);
+        for (SceneObject* root : m_Roots)
+            root->ForEach<IAfterRead>(In::Below, [](IAfterRead& one) { one.AfterRead(); });
     }
 
     SceneObject* BuildObject(JsonValue value, SceneObject* parent, SceneObject* existing) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/after_read.h"
 #include "engine/drawing/mesh.h"
 #include "engine/drawing/renderer.h"
 
@@ -16,9 +17,9 @@ struct BindPose {
     Matrix ToBone() const { return {m_X, m_Y, m_Z, m_Origin}; }
 };
 
-// A mesh that bends with bones: a body between its joints, a skirt over its legs. Its bones take hold of it as they
-// stand when it is created, so a template shows it in its pose of rest.
-class SkinnedMeshRenderer final : public Renderer {
+// A mesh that bends with bones: a body between its joints, a skirt over its legs. Its rest pose is the pose of its
+// template; if code supplies the bones, it is their pose when the component is created.
+class SkinnedMeshRenderer final : public Renderer, public IAfterRead {
 public:
     Refs<SceneObject> m_Bones;
     Rect m_Area; // of the grid that it makes itself unless a mesh was set
@@ -29,6 +30,7 @@ public:
     Mesh* SharedMesh() const { return m_Mesh.Get(); }
     void SetSharedMesh(Mesh* mesh);
 
+    void AfterRead() override { Bind(); }
     void CreationStep() override;
     Bounds WorldBounds() const override;
     void Draw(DrawList& list) const override;

@@ -5,6 +5,7 @@
 #include "engine/objects/world.h"
 
 #include "engine/basics/console.h"
+#include "engine/drawing/skinned_mesh_renderer.h"
 
 #include <gtest/gtest.h>
 
@@ -148,6 +149,18 @@ TEST_F(SceneFile, TextThatIsNoJsonIsReportedAndTheSceneOpensEmpty) {
     Write("scenes/Room.json", "{\"objects\": [\n{\"name\" \"Bad\"}]}");
     Load("Room");
     EXPECT_EQ(m_Console.Count("Room.json: line 2: expected \":\"", Severity::Error), 1);
+}
+
+TEST_F(SceneFile, ASkinnedMeshBindsInItsTemplatesPose) {
+    Write("templates/Person.json", R"({"name": "Person", "children": [
+        {"name": "Hip", "at": [0, 1]},
+        {"name": "Skirt", "active": false,
+         "components": {"SkinnedMeshRenderer": {"m_Bones": ["Hip"], "m_Area": [-1, -1, 2, 2]}}}]})");
+    Resources::Open({m_Folder});
+    SceneObject& person = World::Copy(*Resources::LoadTemplate("Person"));
+    person.Find("Hip")->SetLocalPosition({2, 1});
+    person.Find("Skirt")->SetActive(true);
+    EXPECT_EQ(person.Find("Skirt")->Get<SkinnedMeshRenderer>()->WorldBounds().center, Vector3(2, 0));
 }
 
 } // namespace engine
