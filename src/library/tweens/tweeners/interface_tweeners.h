@@ -18,6 +18,18 @@ public:
 class TweenFillAmount final : public TweenProperty<TweenFillAmount, Property<&Picture::m_FillAmount>> {
 public:
     static constexpr const char* FieldNames = "from, to, mImage";
+    static constexpr bool EndsInBegin = false;
+
+    // Starts from the current fill. Finishes at once if it has no duration.
+    static TweenFillAmount& Begin(SceneObject& sceneObject, float duration, float to, float delay = 0) {
+        TweenFillAmount& tweener = TweenFromTo::Begin(sceneObject, duration, to);
+        tweener.delay = delay;
+        if (duration <= 0) tweener.GoToEnd();
+        return tweener;
+    }
+    static TweenFillAmount& Begin(SceneObject& sceneObject, float duration, float from, float to, float delay) {
+        return TweenFromTo::Begin(sceneObject, duration, from, to, delay);
+    }
 };
 
 // Of a text or a picture.
@@ -40,6 +52,11 @@ protected:
 class TweenTextNumber final : public TweenFromTo<TweenTextNumber, SceneObject, float> {
 public:
     std::string m_Postfix; // stands behind the number
+
+    // Mind the order: the end comes first.
+    static TweenTextNumber& Begin(SceneObject& sceneObject, float duration, float to, float from) {
+        return TweenFromTo::Begin(sceneObject, duration, from, to);
+    }
     void Fields(FieldList& list) override;
 
 protected:

@@ -53,7 +53,13 @@ struct WorldX {
     static float Get(const SceneObject& target) { return target.Position().x; }
     static void Set(SceneObject& target, float x);
 };
-class TweenPositionX final : public TweenTransformProperty<TweenPositionX, WorldX> {};
+class TweenPositionX final : public TweenTransformProperty<TweenPositionX, WorldX> {
+public:
+    static TweenPositionX& Begin(SceneObject& sceneObject, float duration, float from, float to, bool /*destroyafter*/,
+                                 Method method, const OnFinished& fMethod) {
+        return TweenFromTo::Begin(sceneObject, duration, from, to, method, fMethod);
+    }
+};
 
 // Moves nothing: it is the clock of a fall, for the actions that it calls near and at the ground.
 class TweenPositionY final : public TweenPositionBase {
@@ -94,7 +100,17 @@ protected:
 };
 
 // Each angle by itself, so that it can turn more than half round.
-class TweenRotationLinear final : public TweenProperty<TweenRotationLinear, LocalAnglesProperty> {};
+class TweenRotationLinear final : public TweenProperty<TweenRotationLinear, LocalAnglesProperty> {
+public:
+    using TweenFromTo::Begin;
+    static TweenRotationLinear& Begin(SceneObject& sceneObject, float duration, const Vector3& rot, bool loop) {
+        return Begin(sceneObject, duration, rot, loop ? Style::Loop : Style::Once);
+    }
+    // A template, so that a braced list of angles always means degrees.
+    static TweenRotationLinear& Begin(SceneObject& sceneObject, float duration, std::same_as<Quaternion> auto rot) {
+        return Begin(sceneObject, duration, rot.Angles());
+    }
+};
 
 class TweenLocalScale final : public TweenTransformProperty<TweenLocalScale, LocalScaleProperty, TweenScaleBase> {
 public:
@@ -117,6 +133,14 @@ public:
                                        const More&... more) {
         sceneObject.GetOrAdd<TweenScaleWithIgnore>().mIgnoreTransform = ignore;
         return TweenProperty::Begin(sceneObject, duration, more...);
+    }
+    // Mind the order: with a curve, the end comes first.
+    template <class... More>
+    static TweenScaleWithIgnore& Begin(SceneObject& sceneObject, const Ref<SceneObject>& ignore, float duration,
+                                       const Vector3& end, const Vector3& start, const Curve& curve,
+                                       const More&... more) {
+        sceneObject.GetOrAdd<TweenScaleWithIgnore>().mIgnoreTransform = ignore;
+        return TweenProperty::Begin(sceneObject, duration, start, end, curve, more...);
     }
     void Fields(FieldList& list) override;
 

@@ -78,6 +78,7 @@ private:
     void Set(UITweener::Style style) { this->style = style; }
     void Set(const Curve& curve) { this->animationCurve = curve; }
     void Set(float delay) { this->delay = delay; }
+    void Set(std::same_as<bool> auto) = delete; // would convert to a delay
     void Set(const UITweener::OnFinished& action) { this->onFinished += action; }
 };
 

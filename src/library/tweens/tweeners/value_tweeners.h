@@ -18,6 +18,11 @@ public:
 class TweenCameraRect final : public TweenProperty<TweenCameraRect, Property<&Camera::m_Viewport>> {
 public:
     static constexpr bool GoesBeyond = true;
+
+    // Mind the order: the end comes first.
+    static TweenCameraRect& Begin(SceneObject& sceneObject, float duration, const Rect& to, const Rect& from) {
+        return TweenFromTo::Begin(sceneObject, duration, from, to);
+    }
 };
 
 struct ParticleShapeRadius {

@@ -6,6 +6,7 @@
 #include "library/tweens/tweeners/color_tweeners.h"
 #include "library/tweens/tweeners/interface_tweeners.h"
 #include "library/tweens/tweeners/material_tweeners.h"
+#include "library/tweens/tweeners/transform_tweeners.h"
 #include "library/tweens/tweeners/value_tweeners.h"
 
 #include <gtest/gtest.h>
@@ -30,7 +31,7 @@ TEST(TweenerFamily, MovesItsProperties) {
                   [](O& o) { return o.Get<SoundSource>()->m_Volume; }},
              Case{"camera",
                   [](O& o) {
-                      o.Add<Camera>(), TweenCameraRect::Begin(o, 1, {}, {0, 0, 1, 1});
+                      o.Add<Camera>(), TweenCameraRect::Begin(o, 1, {0, 0, 1, 1}, {});
                   },
                   [](O& o) { return o.Get<Camera>()->m_Viewport.width; }},
              Case{"radius", [](O& o) { o.Add<Particles>(), TweenParticleShapeRadius::Begin(o, 1, 0, 1); },
@@ -66,11 +67,11 @@ TEST(TweenerFamily, MovesItsProperties) {
                       o.Add<Rectangle>(), TweenAnchorPosition::Begin(o, 1, {1, 0});
                   },
                   [](O& o) { return o.Get<Rectangle>()->AnchoredPosition().x; }},
-             Case{"fill", [](O& o) { o.Add<Picture>(), TweenFillAmount::Begin(o, 1, 0, 1); },
+             Case{"fill", [](O& o) { o.Add<Picture>(), TweenFillAmount::Begin(o, 1, 0, 1, 0); },
                   [](O& o) { return o.Get<Picture>()->m_FillAmount; }},
              Case{"text", [](O& o) { o.Add<Label>(), TweenTextColor::Begin(o, 1, Clear); },
                   [](O& o) { return o.Get<Label>()->m_Color.a; }},
-             Case{"number", [](O& o) { o.Add<Label>(), TweenTextNumber::Begin(o, 1, 0, 10).m_Postfix = "/10"; },
+             Case{"number", [](O& o) { o.Add<Label>(), TweenTextNumber::Begin(o, 1, 10, 0).m_Postfix = "/10"; },
                   [](O& o) { return o.Get<Label>()->m_Text == "5/10" ? 0.5f : 0; }},
          }) {
         Time::FollowFrames();
@@ -101,6 +102,26 @@ TEST(TweenerFamily, TheFillOfASpriteStaysWhenItsEndBeginsTheNext) {
     RunFrame(0.5);
     RunFrame(0.25);
     EXPECT_NEAR(host.Get<SpriteRenderer>()->OwnMaterial().m_Cutoff, 0.75f, 1e-3f);
+    World::Clear();
+}
+
+TEST(TweenerFamily, SomeTakeTheirArgumentsInTheirOwnOrder) {
+    SceneObject& host = World::Create("host");
+    auto& spin = TweenRotationLinear::Begin(host, 1, {0, 0, 360}, true);
+    EXPECT_EQ(spin.style, UITweener::Style::Loop);
+    EXPECT_EQ(spin.delay, 0);
+    EXPECT_NEAR(TweenRotationLinear::Begin(host, 1, Quaternion::FromAngles({0, 0, -90})).to.z, 270, 1e-3);
+    EXPECT_EQ(TweenPositionX::Begin(host, 1, 0, 5, true, UITweener::Method::EaseIn, {}).delay, 0);
+
+    host.Add<Picture>().m_FillAmount = 0.25f;
+    auto& fill = TweenFillAmount::Begin(host, 1, 0.75f, 2);
+    EXPECT_EQ((std::array{fill.from, fill.to, fill.delay}), (std::array{0.25f, 0.75f, 2.0f}));
+    EXPECT_EQ(TweenTextNumber::Begin(host, 1, 10, 3).to, 10);
+    EXPECT_EQ(TweenCameraRect::Begin(host, 1, {0, 0, 1, 1}, {}).to.width, 1);
+
+    Vector3 first(1, 1, 1), second(2, 2, 2);
+    EXPECT_EQ(TweenScaleWithIgnore::Begin(host, nullptr, 1, first, second, Curve()).to, first);
+    EXPECT_EQ(TweenScaleWithIgnore::Begin(host, nullptr, 1, first, second, [] {}).to, second);
     World::Clear();
 }
 
