@@ -87,7 +87,7 @@ void StandardDraggingPlacementModel::InstantFinalization() {
     if (m_Destructed) return;
     Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
     Finalization();
-    m_Parent->InstantFinalization();
+    if (m_Destructed) m_Parent->InstantFinalization(); // not replaced if another session holds the lock
 }
 
 void StandardDraggingPlacementModel::Finalization() {

@@ -105,7 +105,7 @@ void StandardGravityPlacementModel::InstantFinalization() {
     GetTransform().SetLocalAngles(m_Rotation);
     GetTransform().SetLocalScale(m_Scale);
     Finalization();
-    m_Parent->InstantFinalization();
+    if (m_Destructed) m_Parent->InstantFinalization(); // not replaced if another session holds the lock
 }
 
 void StandardGravityPlacementModel::Destruct() {

@@ -49,7 +49,7 @@ void StandardPassInputPlacementModel::InputActionUp(Vector2 worldPos) {
 void StandardPassInputPlacementModel::InstantFinalization() {
     LetGo();
     TellCancel(m_Position);
-    m_Parent->InstantFinalization();
+    if (m_Destructed) m_Parent->InstantFinalization(); // not replaced if another session holds the lock
 }
 
 void StandardPassInputPlacementModel::LetGo() {

@@ -5,6 +5,7 @@
 #include "game/things/placement/idle_placement_model.h"
 #include "game/things/placement/leaving_placement_models.h"
 #include "game/things/placement/snap_placement_model.h"
+#include "game/things/placement/static_placement_models.h"
 #include "game/things/registry/project_misc.h"
 #include "game/things/snap/snapper.h"
 #include "game/things/snap/snapper_holder.h"
@@ -47,6 +48,21 @@ TEST_F(Placement, ObeysWhoHoldsTheLock) {
     behaviour.Add("Fly", Creates<StandardIdleCloudsPlacementModel>());
     EXPECT_TRUE(behaviour.CreatePlacementModel("Fly", ""));
     EXPECT_FALSE(Behaviour(other).CreatePlacementModel("Fly", ""));
+}
+
+TEST_F(Placement, ASaveSurvivesALockOfAnotherSession) {
+    DynamicObject &falling = Put("Ball", {0, 0}), &held = Put("Ball", {2, 0}), &pressed = Put("Ball", {-6, 0});
+    Behaviour(pressed).Add("InputDown", Creates<StandardPassInputPlacementModel>());
+    Down(1, PlaceOf(held));
+    Down(2, PlaceOf(pressed));
+    Drag(0, PlaceOf(falling), {0, 4});
+    ASSERT_EQ(ModelOf(falling), "PostDrag");
+    for (DynamicObject* thing : {&falling, &held, &pressed}) {
+        Behaviour(*thing).UnLockForced();
+        Behaviour(*thing).LockBySession("Machine");
+    }
+    Save();
+    EXPECT_EQ(StoredData().DynamicObjects.size(), 4u);
 }
 
 TEST_F(Placement, WhatFloatsIsSavedWhereItRests) {
