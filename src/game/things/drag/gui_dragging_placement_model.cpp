@@ -5,6 +5,8 @@
 #include "game/things/objects/behaviour_model_base.h"
 #include "game/things/objects/object_pick_drop.h"
 #include "game/things/placement/gravity_placement_model.h"
+#include "game/things/snap/snapper.h"
+#include "game/things/snap/snapper_holder.h"
 
 namespace game {
 
@@ -17,8 +19,11 @@ void InputClickDragPlacementModel::InputActionDown(Vector2 worldPos, int index) 
     m_Time = Time::Now();
     m_Down = true;
     m_LastPosition = worldPos;
+    Ref<SnapperHolder> holder;
+    Run<Snapper>([&holder](Snapper& snapper) { holder = snapper.GetSnapperHolder(); });
     TellDown(worldPos, index);
     if (!m_Destructed) DragStart(worldPos);
+    if (holder) holder->CountAfterRelease(); // ActionDown released the object while it was still in its spot
 }
 
 void InputClickDragPlacementModel::DragStart(Vector3 worldPos) {

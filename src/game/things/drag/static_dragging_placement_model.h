@@ -8,7 +8,11 @@ namespace game {
 // model gets it through `Add`.
 class StandardStaticdraggingPlacementModel final : public StandardDraggingPlacementModel {
 public:
-    void InputActionDown(Vector2 worldPos, int index) override { TellDown(worldPos, index); }
+    void InputActionDown(Vector2 worldPos, int index) override {
+        m_Down = true;
+        m_LastPosition = worldPos;
+        TellDown(worldPos, index);
+    }
     SceneObject* CreateDragParent(const std::string&) override { return &GetTransform(); }
     void RegisterInputDragging() override {}
     void DestroyDragObject() override {}

@@ -50,6 +50,8 @@ public:
     int GetSnappedCount() const;
     void ReleaseForced();
     void ReleaseForced(Snapper& snapper);
+    // Updates SnappedCount. Call it if a released object leaves its spot only after Release.
+    void CountAfterRelease();
     DataSnapperHolder* Parameters() const;
     const Refs<SceneObject>& GetSnapTransforms() const { return m_SnapTransforms; }
     void SetSnapTransforms(Refs<SceneObject> transforms) { m_SnapTransforms = std::move(transforms); }
@@ -68,7 +70,6 @@ protected:
     WiredCalls OnSnapped;
 
 private:
-    void CountAfterRelease();
     void Drop(Snapper& snapper, std::shared_ptr<PlacementModelBaseParams> parameters);
 };
 

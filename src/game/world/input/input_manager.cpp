@@ -30,7 +30,9 @@ void InputManager::FrameStep() {
 
 void InputManager::EnableInputs(bool value) {
     m_InputsEnabled = value; // before the fingers are lifted: what hears of that may switch it on again
-    if (!value) ForceAllUpHard();
+    if (value) return;
+    m_Touch.clear(); // a finger lifted while input is off is never seen to end
+    ForceAllUpHard();
 }
 
 void InputManager::CaptureMouseStates() {

@@ -155,6 +155,7 @@ TEST_F(Placement, ATapOnAShelfLeavesNothingBehindThere) {
     Down(0, PlaceOf(radio)), Up(0);
     EXPECT_EQ(ModelOf(radio), "UnMountForced");
     EXPECT_FALSE(snapper.GetSnapperHolder());
+    EXPECT_EQ(shelf.SnappedCount.value(), 0);
     Settle();
     EXPECT_LT(PlaceOf(radio).y, -2);
     EXPECT_TRUE(shelf.CanSnap(snapper));

@@ -7,6 +7,7 @@
 #include "engine/touch/touches.h"
 #include "game/things/drag/drag_objects_registrator.h"
 #include "game/things/drag/drag_objects_sorting_manager.h"
+#include "game/things/drag/static_dragging_placement_model.h"
 #include "game/things/objects/behaviour_model_base.h"
 #include "game/things/physics/physics_shapes.h"
 #include "game/things/placement/static_placement_models.h"
@@ -246,6 +247,12 @@ TEST_F(Fingers, CanTouchAgainAfterEveryRide) {
     Settle();
     EXPECT_TRUE(canTouch());
     EXPECT_EQ(console.Errors(), 0);
+
+    Down(1, {5, 3});
+    camera.SwitchFloor(1 - CameraFloorer::Current()->GetCurrentFloor(), 0, false);
+    Up(1);
+    Settle();
+    EXPECT_EQ(InputManager::Instance->GetTouchCount(), 0);
 }
 
 TEST_F(Fingers, LeaveThingsOnTheFloorThatTheyRideAwayFrom) {
@@ -299,6 +306,13 @@ TEST_F(Fingers, PressButtonsByLiftingInsideThem) {
     EXPECT_EQ(toyBell.m_Rings, 0);
     Down(0, PlaceOf(toy)), Up(0);
     EXPECT_EQ(toyBell.m_Rings, 1);
+
+    Settle();
+    toy.Get<BehaviourModelBase>()->Add("InputDown", Creates<StandardStaticdraggingPlacementModel>());
+    Down(0, PlaceOf(toy));
+    EXPECT_TRUE(toyBell.IsPressed());
+    Save();
+    EXPECT_FALSE(toyBell.IsPressed());
 }
 
 class Trap final : public InteractableObject {
