@@ -38,6 +38,7 @@ void MapStateBase::SwitchButtons(bool on) {
     std::weak_ptr<GameStateBase> self = shared_from_this();
     for (Ref<ChooseFloorButton> button : Map::Instance->ChooseFloorButtons()) {
         button->OnClickEvent.Clear();
+        on ? button->Show() : button->Hide();
         if (on)
             button->OnClickEvent += [self](const ChooseFloorButton::FloorData& chosen) {
                 if (auto state = std::static_pointer_cast<MapStateBase>(self.lock()))

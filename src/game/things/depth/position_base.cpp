@@ -1,8 +1,12 @@
 #include "game/things/depth/position_base.h"
 
+#include "engine/ground/ground.h"
 #include "engine/objects/component_class.h"
+#include "engine/objects/layers.h"
 #include "game/things/depth/zet_arranger_manager.h"
+#include "game/things/landing/gravity_manager.h"
 #include "game/things/registry/object_registries.h"
+#include "library/core/log.h"
 
 #include <cmath>
 
@@ -11,6 +15,7 @@ namespace game {
 static constexpr float g_Still = 0.0001f; // units: less is no movement, but rounding
 
 FIELDS(PositionBase, InteractableObject, m_Distance)
+OPERATIONS(StaticPosition, PositionBase, FindPositionByGravity, UsePosition)
 
 void PositionBase::Remember(Vector3 gamePosition) {
     m_Position = gamePosition;
@@ -91,6 +96,23 @@ void StaticPosition::RefreshByLocalPosition() {
     if (!m_Ready) MakeReady();
     Host().SetLocalPosition(m_LocalPosition);
     SetGamePosition(Host().Position());
+}
+
+static std::optional<Vector3> OnGround(Vector2 point) {
+    GroundCollider* ground = Ground::At(point, Layers::Mask("Ground"));
+    if (!ground) return {};
+    return Vector3(point, GravityManager::CalcZet(*ground, point));
+}
+
+void StaticPosition::FindPositionByGravity() {
+    std::optional<Vector3> place = OnGround(Host().Position().XY());
+    if (!place) return;
+    Host().SetPosition(*place);
+    Log::Debug(ToText(place->XY()) + " " + ToText(place->z));
+}
+
+void StaticPosition::UsePosition() {
+    if (std::optional<Vector3> place = OnGround(Host().Position().XY())) SetGamePosition(*place);
 }
 
 COMPONENTS(DynamicPosition, StaticPosition)

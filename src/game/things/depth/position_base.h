@@ -51,6 +51,11 @@ public:
     void MakeReady();
     // What carries it has moved.
     void RefreshByLocalPosition();
+    // Authoring aids: set the depth of the transform, or of the game position, to that of the ground at the object's x
+    // and y. They do nothing if there is no ground.
+    void FindPositionByGravity();
+    void UsePosition();
+    void Operations(OperationList&) override;
 
 private:
     Vector3 m_LocalPosition;

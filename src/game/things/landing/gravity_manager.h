@@ -23,6 +23,9 @@ public:
     static Vector3 LimitPositionByFloorRect(Vector3 p);
     static Vector3 GetStartPositionWithBottomOffset(PlacementModelBase& pModel);
 
+    // Returns the depth of a surface where the line of sight through `point` meets it.
+    static float CalcZet(const GroundCollider& collider, Vector2 point);
+
 private:
     struct GravityResult {
         GroundCollider* Collider = nullptr;
@@ -34,8 +37,6 @@ private:
     GravityResult LandingBelow(Vector2 s, uint32_t mask) const;
     GravityResult GetGravityResultOffshore(Vector3 start) const;
     void CalcLeftRight(GravityResult& result) const;
-    // The depth of a surface where the line of sight meets it.
-    static float CalcZet(const GroundCollider& collider, Vector2 point);
     GravityFinalPosition CalcFinalPosition(const GravityResult& result, Vector3 offset, float width) const;
     GravityFinalPosition WithoutGround(Vector3 start, Vector3 offset) const;
 };

@@ -117,6 +117,12 @@ std::vector<PhysicsBody*> PhysicsManager::GetCollisionsList(PhysicsBody& origin,
     return found;
 }
 
+PhysicsBody::Bodies PhysicsManager::GetCollisions(PhysicsBody& origin, PhysicsBodyType t) const {
+    PhysicsBody::Bodies found;
+    for (PhysicsBody* body : GetCollisionsList(origin, t)) found.Add(body);
+    return found;
+}
+
 PhysicsBody::Bodies PhysicsManager::GetAllRegisteredBodies() const {
     PhysicsBody::Bodies all;
     for (const Cell& cell : m_Grid)

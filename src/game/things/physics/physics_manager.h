@@ -43,7 +43,8 @@ public:
 
     // The bodies of a type that contain the point, in no order of depth.
     std::vector<PhysicsBody*> Ray(Vector2 p, PhysicsBodyType t) const;
-    // Those that overlap the body, itself left out.
+    // Return the bodies of type `t` that overlap `origin`, other than `origin` itself.
+    PhysicsBody::Bodies GetCollisions(PhysicsBody& origin, PhysicsBodyType t) const;
     std::vector<PhysicsBody*> GetCollisionsList(PhysicsBody& origin, PhysicsBodyType t) const;
     PhysicsBody::Bodies GetAllRegisteredBodies() const;
 

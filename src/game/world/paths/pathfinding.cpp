@@ -13,6 +13,8 @@ static constexpr int g_MostPasses = 500;
 
 FIELDS(PathfindingEntity, AdvancedSceneBehaviour, m_Radius, m_Connections)
 FIELDS(Pathfinding, AdvancedSceneBehaviour, m_Entities)
+FIELDS(PathfindingTester, AdvancedSceneBehaviour, m_Pathfinding, m_From, m_To, m_Width)
+OPERATIONS(PathfindingTester, AdvancedSceneBehaviour, BuildPath)
 
 // ---- places
 
@@ -123,6 +125,10 @@ PathfindingPath Pathfinding::GetPath(Vector2 from, Vector2 to, float width) cons
     return path;
 }
 
-COMPONENTS(Pathfinding, PathfindingEntity)
+void PathfindingTester::BuildPath() {
+    m_Path = m_Pathfinding->GetPath(m_From->Position().XY(), m_To->Position().XY(), m_Width);
+}
+
+COMPONENTS(Pathfinding, PathfindingEntity, PathfindingTester)
 
 } // namespace game

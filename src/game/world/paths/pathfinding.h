@@ -65,4 +65,17 @@ private:
     Refs<PathfindingEntity> m_Entities;
 };
 
+// An authoring aid: finds the path between two objects, to check a floor's waypoints.
+class PathfindingTester final : public AdvancedSceneBehaviour {
+public:
+    Ref<Pathfinding> m_Pathfinding;
+    Ref<SceneObject> m_From, m_To;
+    float m_Width = 0; // of the walker
+    PathfindingPath m_Path;
+
+    void BuildPath();
+    void Fields(FieldList&) override;
+    void Operations(OperationList&) override;
+};
+
 } // namespace game

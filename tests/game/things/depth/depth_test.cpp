@@ -80,4 +80,16 @@ TEST_F(Depth, OutlivesAHub) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
+TEST_F(Depth, AFixedPartFindsTheDepthOfTheGround) {
+    auto& part = World::Create("Bin").Add<StaticPosition>();
+    part.Host().SetPosition({0, 4, 1}); // in the air
+    part.FindPositionByGravity();
+    EXPECT_EQ(part.Host().Position().z, 1);
+    part.Host().SetPosition({0, -4, 1});
+    part.FindPositionByGravity();
+    EXPECT_FLOAT_EQ(part.Host().Position().z, 50);
+    part.UsePosition();
+    EXPECT_FLOAT_EQ(part.GetGamePosition().z, 50);
+}
+
 } // namespace game

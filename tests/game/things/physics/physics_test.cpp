@@ -76,6 +76,7 @@ TEST_F(Physics, TheGridFindsWhatASearchThroughAllFinds) {
         for (PhysicsBody* other : all)
             if (other != body && other->Collides(*body)) expected.push_back(other);
         EXPECT_EQ(sorted(physics.GetCollisionsList(*body, PhysicsBodyType::Others)), sorted(expected));
+        EXPECT_EQ(physics.GetCollisions(*body, PhysicsBodyType::Others).Size(), expected.size());
     }
     EXPECT_TRUE(physics.Ray({0, 0}, PhysicsBodyType::Click).empty());
 }

@@ -28,6 +28,11 @@ TEST_F(Paths, LeadThroughTheNearestPlaces) {
     EXPECT_FALSE(path.Move(1));
     EXPECT_EQ(path.GetPosition(), Vector2(9, 0));
     EXPECT_TRUE(path.IsOnEnd());
+
+    auto& tester = World::Create("Tester").Add<PathfindingTester>();
+    tester.m_Pathfinding = &paths, tester.m_From = &Find("D"), tester.m_To = &Find("B"), tester.m_Width = 1;
+    tester.BuildPath();
+    EXPECT_EQ(tester.m_Path.Positions, (std::vector<Vector2>{{9, 0}, {9, 0}, {6, 0}, {3, 0}, {3, 0}}));
 }
 
 } // namespace game
