@@ -154,7 +154,7 @@ void DocumentReader::Record(const FieldTable& table, void* record) {
                                  : table.Find(member.Name());
         m_At = member;
         if (!field) {
-            if (!member.Name().starts_with('$')) Fault("no member of that name here");
+            if (!m_IgnoresUnknown && !member.Name().starts_with('$')) Fault("no member of that name here");
             continue;
         }
         expected = static_cast<size_t>(field - table.fields.data()) + 1;

@@ -49,6 +49,8 @@ public:
     explicit DocumentReader(JsonValue value, Faults* faults = nullptr)
         : m_At(value)
         , m_Faults(faults) {}
+    // Stops reporting unknown members, for documents that a newer program may have written.
+    void IgnoreUnknownMembers() { m_IgnoresUnknown = true; }
 
     void Value(bool& value) override;
     void Value(int64_t& value) override;
@@ -73,6 +75,7 @@ private:
     JsonValue m_At;
     std::vector<std::pair<JsonValue, JsonValue::Iterator>> m_Lists; // the list, and its next item
     Faults* m_Faults;
+    bool m_IgnoresUnknown = false;
 };
 
 template <class T>

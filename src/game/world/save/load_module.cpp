@@ -12,6 +12,7 @@
 #include "game/world/frame/guarded.h"
 #include "game/world/resources/prefabs_manager.h"
 #include "game/world/save/registry_manager.h"
+#include "game/world/save/save_document.h"
 #include "game/world/save/save_module.h"
 #include "library/core/log.h"
 
@@ -26,7 +27,7 @@ static void Report(const std::string& name, const std::string& object = {}, cons
 LoadResult LoadModuleBase::Load(const std::string& json) {
     SaveData data;
     try {
-        data = FromDocument<SaveData>(json);
+        data = ReadSaveDocument<SaveData>(json);
     } catch (const std::exception& error) {
         Log::Debug(error.what());
         return LoadResult::Error;

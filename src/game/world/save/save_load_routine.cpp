@@ -11,6 +11,7 @@
 #include "game/world/frame/guarded.h"
 #include "game/world/save/load_module.h"
 #include "game/world/save/registry_manager.h"
+#include "game/world/save/save_document.h"
 #include "game/world/save/save_module.h"
 #include "library/core/log.h"
 #include "library/core/misc.h"
@@ -122,7 +123,7 @@ void SaveLoadRoutineBase::ResetSavesByVersion(const std::string& version) {
         std::string json = registry.Load("Save_" + world);
         if (json.empty()) continue;
         try {
-            std::string saved = FromDocument<SaveVersionData>(json).Version;
+            std::string saved = ReadSaveDocument<SaveVersionData>(json).Version;
             isOld |= (saved.empty() ? "0" : saved) != version;
         } catch (const std::exception&) {
             registry.SetAside("Save_" + world); // another version may still read it

@@ -56,7 +56,9 @@ std::optional<ObjectsStatesSaveData> ProjectShareSaveModule::SaveStaticObject(St
 
 LoadResult ShareLoadModuleBase::Load() {
     std::string json = RegistryManager::Instance ? RegistryManager::Instance->Registry().Load(m_FileName) : "";
-    return json.empty() ? LoadResult::JsonNotExist : Load(json);
+    LoadResult result = json.empty() ? LoadResult::JsonNotExist : Load(json);
+    if (result == LoadResult::Error) RegistryManager::Instance->Registry().SetAside(m_FileName);
+    return result;
 }
 
 // What is there already lets go of its place, and of the finger that may hold it.

@@ -71,7 +71,10 @@ TEST_F(SaveLoad, KeepsTheStatesOfFloorsThatWereAsleep) {
 
 TEST_F(SaveLoad, SetsAsideWhatItCannotRead) {
     for (const char* unreadable :
-         {"{\"Version\":\"1\",\"DynamicObjects\":[{\"Id\":\"Ba", "[]", "null", "7", "child's world"}) {
+         {"{\"Version\":\"1\",\"DynamicObjects\":[{\"Id\":\"Ba", "[]", "null", "7", "child's world", "{}",
+          R"({"DynamicObjects":7,"ObjectsStates":[]})", R"({"DynamicObjecks":[],"ObjectsStates":[]})",
+          R"({"DynamicObjects":[]})", R"({"Version":1,"DynamicObjects":[],"ObjectsStates":[]})",
+          R"({"DynamicObjects":[{"Id":"Ball%1_0","Scale":"big"}],"ObjectsStates":[]})"}) {
         Store(unreadable);
         WriteFile(DataFolder() / "keychain-Save_Other.dat", "{}");
         console.Clear();
@@ -215,11 +218,15 @@ TEST_F(SaveLoad, TakesWhatItKnowsOfStrangeRecords) {
 
 TEST_F(SaveLoad, BeginsAnewOnlyForReadableWorldsOfAnotherVersion) {
     struct Case {
-        const char* saved;
+        std::string saved;
         bool stays, isAside;
     };
-    for (Case now : {Case{"{\"Version\":\"1\"}", true, false}, Case{"{\"Version\":\"0\"}", false, false},
-                     Case{"{}", false, false}, Case{"{\"Vers", false, true}, Case{"", true, false}}) {
+    auto world = [](const std::string& version) {
+        return "{" + version + R"("DynamicObjects":[],"ObjectsStates":[]})";
+    };
+    for (Case now : {Case{world(R"("Version":"1",)"), true, false}, Case{world(R"("Version":"0",)"), false, false},
+                     Case{world(""), false, false}, Case{world(R"("Version":1,)"), false, true},
+                     Case{"{}", false, true}, Case{"{\"Vers", false, true}, Case{"", true, false}}) {
         Store(now.saved);
         WriteFile(DataFolder() / "keychain-Shared.dat", R"({"Persistent":true,"Version":"0"})");
         Find("Game").Add<OnApplicationStartClearSaves>().ApplicationNewVersionFirstTimeStarted();

@@ -32,11 +32,18 @@ TEST_F(ShareFiles, KeepAPartOfTheWorldApart) {
     EXPECT_EQ(ProjectShareLoadModule("Chair").Load(), LoadResult::JsonNotExist);
 
     Leave();
-    WriteFile(SaveFile(), R"({"Version":"1"})"); // an empty world
+    WriteFile(SaveFile(), R"({"Version":"1","DynamicObjects":[],"ObjectsStates":[]})"); // an empty world
     Enter();
     ProjectShareLoadModule("Table").Load();
     EXPECT_EQ(RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjects().Size(), 1u);
     EXPECT_EQ(console.Errors(), 0);
+}
+
+TEST_F(ShareFiles, ADamagedOneIsSetAside) {
+    Enter();
+    WriteFile(DataFolder() / "keychain-Table.dat", "{}");
+    EXPECT_EQ(ProjectShareLoadModule("Table").Load(), LoadResult::Error);
+    EXPECT_EQ(ReadFile(DataFolder() / "keychain-Table.unreadable-1"), "{}");
 }
 
 } // namespace game
