@@ -64,7 +64,8 @@ const std::filesystem::path& DataFolder() {
 }
 
 void SetDataFolder(std::filesystem::path folder) {
-    std::filesystem::create_directories(folder);
+    std::error_code ignored; // a folder that can't be made behaves like a read-only one: each write fails
+    std::filesystem::create_directories(folder, ignored);
     g_DataFolder = std::move(folder);
 }
 

@@ -3,8 +3,11 @@
 #include "library/core/instance_scene_behaviour.h"
 
 #include <filesystem>
+#include <map>
 #include <memory>
+#include <optional>
 #include <string>
+#include <vector>
 
 namespace game {
 
@@ -19,7 +22,8 @@ public:
     virtual bool Exist(const std::string& key) = 0;
 };
 
-// Each key in a file of its own in the data folder, written as a whole or not at all.
+// Stores each key in its own file in the data folder, atomically. A change that can't be written (full disk, read-only
+// folder) is kept in memory, and reads see it for the rest of the run.
 class PersistentRegistryType final : public RegistryTypeBase {
 public:
     bool Save(const std::string& key, const std::string& data) override;
@@ -27,10 +31,17 @@ public:
     void Remove(const std::string& key) override;
     bool Exist(const std::string& key) override;
 
-    // Out of the way of saves and resets, but there for whoever wants to mend it.
+    // Returns all keys that have a text, sorted.
+    std::vector<std::string> Keys();
+    // Tries again to write the changes that are only in memory.
+    void RetryUnwritten();
+    // Renames the file, so that saves and resets leave it alone and it can be recovered by hand.
     void SetAside(const std::string& key);
     // Empty for a key that isn't a plain name.
     static std::filesystem::path FileOf(const std::string& key);
+
+private:
+    std::map<std::string, std::optional<std::string>> m_Unwritten; // by key; nullopt for a failed removal
 };
 
 class RegistryManager final : public InstanceSceneBehaviour<RegistryManager> {
@@ -38,6 +49,7 @@ public:
     static constexpr int Order = -100;
 
     PersistentRegistryType& Registry() { return m_Registry; }
+    void QuitStep() override { m_Registry.RetryUnwritten(); }
 
 private:
     PersistentRegistryType m_Registry;

@@ -1,7 +1,6 @@
 #include "game/world/save/save_load_routine.h"
 
 #include "engine/data/document.h"
-#include "engine/data/files.h"
 #include "engine/objects/world.h"
 #include "game/things/objects/save_hooks.h"
 #include "game/world/camera/camera_controll.h"
@@ -86,34 +85,30 @@ bool DefaultSaveLoadRoutine::Load() {
 
 // ---- all saves
 
-static std::vector<std::filesystem::path> SaveFiles() {
-    std::vector<std::filesystem::path> files;
-    std::error_code failure;
-    for (const auto& entry : std::filesystem::directory_iterator(DataFolder(), failure))
-        if (entry.is_regular_file() && entry.path().extension() == ".dat") files.push_back(entry.path());
-    std::ranges::sort(files);
-    return files;
-}
-
-static bool IsPersistent(const std::filesystem::path& file) {
+static bool IsPersistent(const std::string& key) {
     struct PersistentData {
         bool Persistent = false;
         RECORD(NoBase, Persistent)
     };
     try {
-        return FromDocument<PersistentData>(ReadFile(file).value_or("")).Persistent;
+        return FromDocument<PersistentData>(RegistryManager::Instance->Registry().Load(key)).Persistent;
     } catch (const std::exception&) {
         return false;
     }
 }
 
-void SaveLoadRoutineBase::ResetSaves() {
-    std::error_code failure;
-    for (const auto& file : SaveFiles())
-        if (!IsPersistent(file)) std::filesystem::remove(file, failure);
+static std::vector<std::string> ResettableKeys() {
+    if (!RegistryManager::Instance) return {};
+    std::vector<std::string> keys = RegistryManager::Instance->Registry().Keys();
+    std::erase_if(keys, IsPersistent);
+    return keys;
 }
 
-bool SaveLoadRoutineBase::HasSaves() { return !std::ranges::all_of(SaveFiles(), IsPersistent); }
+void SaveLoadRoutineBase::ResetSaves() {
+    for (const std::string& key : ResettableKeys()) RegistryManager::Instance->Registry().Remove(key);
+}
+
+bool SaveLoadRoutineBase::HasSaves() { return !ResettableKeys().empty(); }
 
 void SaveLoadRoutineBase::ResetSavesByVersion(const std::string& version) {
     if (!App::Instance || !RegistryManager::Instance) return;

@@ -117,6 +117,31 @@ TEST_F(SaveLoad, KeepsTheLastSaveWhenTheNextOneFails) {
     EXPECT_EQ(Stored(), before);
 }
 
+TEST_F(SaveLoad, AWorldThatCannotBeWrittenLastsTheVisit) {
+    std::filesystem::path usual = DataFolder(), blocker = usual / "blocked";
+    WriteFile(blocker, "a file, so no folder can be made below it");
+    SetDataFolder(blocker / "data");
+    auto playAndLeave = [] {
+        Enter();
+        EXPECT_EQ(Things(), 1u);
+        Put("Cube", {0, 0});
+        Leave();
+    };
+    playAndLeave();
+    EXPECT_TRUE(SaveLoadRoutineBase::HasSaves());
+    Enter();
+    EXPECT_EQ(Things(), 2u);
+    Leave();
+
+    SaveLoadRoutineBase::ResetSaves();
+    EXPECT_FALSE(SaveLoadRoutineBase::HasSaves());
+    playAndLeave();
+
+    SetDataFolder(usual); // there is room again by the time the game quits
+    RegistryManager::Instance->QuitStep();
+    EXPECT_EQ(StoredData().DynamicObjects.size(), 2u);
+}
+
 // There is a save, but the device can't read it now: a socket stands for that.
 TEST_F(SaveLoad, NeverWritesOverWhatItCouldNotOpen) {
     ASSERT_EQ(::mknod(SaveFile().c_str(), S_IFSOCK | 0600, 0), 0);
