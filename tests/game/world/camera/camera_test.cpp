@@ -33,6 +33,20 @@ TEST_F(CameraMoves, WithTheFingersThatHoldNothing) {
     EXPECT_NEAR(X(), 0, 0.01f);
     Touches::Up(1);
 
+    // After a flick it glides on, until any finger comes down, even one that takes a thing.
+    DynamicObject& ball = Put("Ball", {0, 0});
+    Touches::Down(0, right), Frames(1);
+    for (float i = 1; i <= 3; i++) Touches::Move(0, right - Vector2(9 * i, 0)), Frames(1);
+    Touches::Up(0), Frames(1);
+    float released = X();
+    Frames(1);
+    ASSERT_GT(X(), released + 0.005f);
+    Down(0, PlaceOf(ball));
+    float touched = X();
+    Up(0);
+    Frames(30);
+    EXPECT_NEAR(X(), touched, 0.001f);
+
     // Beyond the floor's end it gives a little, and eases back.
     Touches::Down(0, OnScreen({5, 3})), Frames(1);
     Touches::Move(0, OnScreen({-5, 3})), Frames(60);

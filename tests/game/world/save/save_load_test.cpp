@@ -34,7 +34,7 @@ protected:
 TEST_F(SaveLoad, EverythingLiesWhereItWasLeft) {
     Enter();
     ASSERT_EQ(Things(), 1u);
-    Put("Cube", {4, 0}); // on the table
+    Put("Cube", {4, 0}).Host().SetLocalAngles({0, 0, 30}); // on the table
     DynamicObject &basket = Put("Basket", {0, 0}), &ball = Put("Ball", {-6, 0});
     Drag(0, {-6, -2.5f}, {0, 2});  // onto the shelf
     Drag(0, {-3, -3}, {0, -2.5f}); // into the basket
@@ -49,6 +49,7 @@ TEST_F(SaveLoad, EverythingLiesWhereItWasLeft) {
     Save();
     EXPECT_EQ(Stored(), left);
     EXPECT_EQ(Things(), 4u);
+    EXPECT_NEAR(Thing("Cube")->Host().LocalAngles().z, 30, 0.01f);
     auto* shelf = Find("Floor0/Shelf (1)").Get<SnapperHolder>();
     ASSERT_EQ(shelf->GetSnappedCount(), 1);
     EXPECT_EQ(shelf->SnappedCount.value(), 1);
