@@ -47,7 +47,7 @@ void Services::CreationStep() {
 }
 
 void Services::CreateBasics() {
-    Create<GuiElementsManager>("GuiElementsManager", m_SystemParent);
+    CreateOrAdd<GuiElementsManager>("GuiElementsManager");
     IsNotBuiltYet("LanguageManager");
     IsNotBuiltYet("KidLock");
     IsNotBuiltYet("PagePopupController");
@@ -56,8 +56,8 @@ void Services::CreateBasics() {
 }
 
 void Services::CreateOutside() {
-    Create<AnalyticsManager>("AnalyticsManager", m_SystemParent);
-    Create<InitRemoteConfig>("RemoteConfig", m_SystemParent);
+    CreateOrAdd<AnalyticsManager>("AnalyticsManager");
+    CreateOrAdd<InitRemoteConfig>("RemoteConfig");
     IsNotBuiltYet("CrossPromoteBundleVideo");
     IsNotBuiltYet("AdsManager");
     IsNotBuiltYet("MoreAppsBanner");
@@ -70,11 +70,11 @@ void Services::CreateOutside() {
 
 void Services::CreateScreen() {
     Create<BackWindow>("BackPanel", m_GuiParent);
-    Create<BackManager>("BackManager", m_SystemParent);
+    CreateOrAdd<BackManager>("BackManager");
     Create<Loader>("Loader", m_GuiParent);
     Create<SplashScreen>("SplashScreen", m_GuiParent);
-    Create<StateManager>("State", m_SystemParent);
-    if (auto fader = Create<Fader>("Fader", m_SystemParent)) fader->Init(_uiCamera);
+    CreateOrAdd<StateManager>("State");
+    CreateOrAdd<Fader>("Fader")->Init(_uiCamera);
     Create<SoundManager>("SoundManager", m_SystemParent);
 }
 
@@ -89,6 +89,14 @@ Ref<T> Services::Create(const std::string& name, const Ref<SceneObject>& parent)
     Ref<T> made = GetObject<T>(name, parent);
     AddObject(made);
     return made;
+}
+
+template <class T>
+Ref<T> Services::CreateOrAdd(const std::string& name) {
+    if (Ref<T> made = Create<T>(name, m_SystemParent)) return made;
+    Ref<T> bare = &World::Create(name, m_SystemParent ? m_SystemParent.Get() : &Host()).Add<T>();
+    AddObject(bare);
+    return bare;
 }
 
 SceneObject* Services::Make(const std::string& name, const Ref<SceneObject>& parent) const {

@@ -53,6 +53,9 @@ private:
     SceneObject* Make(const std::string& name, const Ref<SceneObject>& parent) const;
     template <class T>
     Ref<T> Create(const std::string& name, const Ref<SceneObject>& parent);
+    // Like Create, for a service whose template holds only its component: adds that itself if the template is faulty.
+    template <class T>
+    Ref<T> CreateOrAdd(const std::string& name);
     void CreateBasics();
     void CreateOutside();
     void CreateScreen();

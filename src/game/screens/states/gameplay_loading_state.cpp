@@ -20,7 +20,7 @@ void DefaultPlayState::Start() {
     GuiKeys::Hide(GuiKeys::OfMap);
     InputManager::Instance->EnableInputs(true);
     m_Result = WorldManager::Instance->SetWorld(m_WorldName);
-    SplashScreen::Instance->FadeOutSplash();
+    if (SplashScreen::Instance) SplashScreen::Instance->FadeOutSplash();
 }
 
 void DefaultPlayState::FrameStep() {

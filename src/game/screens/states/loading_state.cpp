@@ -25,7 +25,7 @@ void GameStateLoadingSceneBase::FrameStep() {
 }
 
 void PreloaderState::Start() {
-    SplashScreen::Instance->StartSplash();
+    if (SplashScreen::Instance) SplashScreen::Instance->StartSplash();
     LoadScene("Game");
     GuiKeys::Hide(GuiKeys::OfIntro);
     GuiKeys::Hide(GuiKeys::OfMap);
@@ -41,7 +41,7 @@ void InitialState::Start() {
 
 void InitialState::SceneLoaded(const std::string&) {
     Misc::FreeUpMemory();
-    SplashScreen::Instance->FadeOutSplash();
+    if (SplashScreen::Instance) SplashScreen::Instance->FadeOutSplash();
     StateManager::Instance->SetState(std::make_shared<IntroState>(), "from Update");
 }
 

@@ -67,7 +67,7 @@ void MapStateBase::EnterWorld(int floor, FloorSide side) {
 }
 
 void MapStateBase::OnReload() {
-    if (m_Left) return;
+    if (m_Left || !ResetDialog::Instance) return;
     std::weak_ptr<GameStateBase> self = shared_from_this();
     ResetDialog::Instance->ShowDialog(
         [self] {
