@@ -5,6 +5,7 @@
 #include "engine/window/window_touches.h"
 
 #include <SDL.h>
+#include <csignal>
 
 #ifdef __SANITIZE_ADDRESS__
 // What the graphics driver holds to its end would count as lost once its library is unloaded.
@@ -22,6 +23,14 @@ struct State {
 };
 State g_Window;
 int g_Openings = 0;
+volatile std::sig_atomic_t g_HungUp = 0;
+
+// SDL turns SIGTERM and SIGINT into a quit event, but not the SIGHUP of a closed terminal.
+void CatchHangUp() {
+    g_HungUp = 0;
+    if (std::signal(SIGHUP, [](int) { g_HungUp = 1; }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN); // under nohup
+    std::signal(SIGPIPE, SIG_IGN); // the log's reader may go with the terminal, before the save is written
+}
 
 [[noreturn]] void Fail(const char* what) { throw Exception(std::string(what) + ": " + SDL_GetError()); }
 
@@ -90,6 +99,7 @@ void Window::Open(const Options& options) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     g_Window = {.handsOff = options.handsOff};
+    CatchHangUp();
     bool smooth = !options.headless && OpenWindow(options, 4) && !DrawsInSoftware();
     if (!smooth && !OpenWindow(options, 1)) Fail("can't open a window that draws with OpenGL ES 3");
     SDL_GL_SetSwapInterval(options.headless || options.handsOff ? 0 : 1);
@@ -126,6 +136,6 @@ void Window::WaitForEvents(double seconds) { SDL_WaitEventTimeout(nullptr, stati
 
 bool Window::HasFocus() { return g_Window.hasFocus; }
 bool Window::IsHidden() { return g_Window.isHidden; }
-bool Window::QuitAsked() { return g_Window.quitAsked; }
+bool Window::QuitAsked() { return g_Window.quitAsked || g_HungUp; }
 
 } // namespace engine

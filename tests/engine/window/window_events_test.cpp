@@ -103,4 +103,13 @@ TEST_F(WindowEvents, ThePoliteSignalAsksToQuit) {
     EXPECT_TRUE(Window::QuitAsked());
 }
 
+TEST_F(WindowEvents, ClosingTheTerminalAsksToQuit) {
+    Window::Close();
+    std::signal(SIGHUP, SIG_DFL); // the tests may run under nohup
+    Window::Open({.headless = true});
+    std::raise(SIGHUP);
+    Window::TakeEvents();
+    EXPECT_TRUE(Window::QuitAsked());
+}
+
 } // namespace engine
