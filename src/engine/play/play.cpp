@@ -2,6 +2,7 @@
 
 #include "engine/basics/console.h"
 #include "engine/data/files.h"
+#include "engine/data/folder_lock.h"
 #include "engine/data/preferences.h"
 #include "engine/data/resources.h"
 #include "engine/data/scene_load.h"
@@ -147,6 +148,7 @@ int PlayScripted(const Program& program, const Options& options) {
     ScriptRun run(ReadScript(options.script, ContentFolder(program) / "scripts"), options.lastCommands);
     std::optional<TemporaryFolder> own;
     SetDataFolder(options.data ? *options.data : own.emplace().Path());
+    FolderLock lock(DataFolder());
     SetClocksAndChance(options, true);
     Open(program, options, true);
     Drawing::ShowFrames(!options.headless); // `shot` draws its own picture
@@ -159,6 +161,7 @@ int PlayScripted(const Program& program, const Options& options) {
 
 int PlayFreely(const Program& program, const Options& options) {
     if (options.data) SetDataFolder(*options.data);
+    FolderLock lock(DataFolder());
     SetClocksAndChance(options, false);
     Open(program, options, false);
     PlayForChild();
