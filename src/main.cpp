@@ -3,5 +3,7 @@
 
 int main(int argc, char** argv) {
     engine::Registration::RunAll();
-    return engine::Play({.version = MEDVALE_VERSION, .content = MEDVALE_CONTENT, .firstScene = "First"}, argc, argv);
+    return engine::Play(
+        {.version = MEDVALE_VERSION, .content = MEDVALE_CONTENT, .firstScene = "First", .icon = "screen/icon"}, argc,
+        argv);
 }

@@ -11,6 +11,7 @@ namespace engine {
 const char* const Options::Usage = R"(./play [options]
   --script FILE      lets a script play, as fast as the machine can
   --headless         opens no window
+  --fullscreen       fills the screen; F11 switches
   --size WxH         the screen in pixels, 1280x720 if not said
   --data FOLDER      keeps saves and preferences there
   --content FOLDER   lays another content folder over the game's own
@@ -52,6 +53,8 @@ static constexpr std::pair<std::string_view, Take> g_WithValue[] = {
 static void TakeWithoutValue(Options& options, const std::string& name) {
     if (name == "--headless")
         options.headless = true;
+    else if (name == "--fullscreen")
+        options.fullscreen = true;
     else if (name == "--help")
         options.help = true;
     else if (name.starts_with("--") && ScriptCommands::Find(name.substr(2)))

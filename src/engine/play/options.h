@@ -14,6 +14,7 @@ namespace engine {
 struct Options {
     std::filesystem::path script; // none: a child plays
     bool headless = false;
+    bool fullscreen = false;
     std::optional<std::filesystem::path> data;
     std::vector<std::filesystem::path> content; // laid over the game's own
     int width = 1280, height = 720;

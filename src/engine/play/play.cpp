@@ -7,6 +7,7 @@
 #include "engine/data/resources.h"
 #include "engine/data/scene_load.h"
 #include "engine/drawing/drawing.h"
+#include "engine/drawing/image.h"
 #include "engine/loop/frame.h"
 #include "engine/loop/random.h"
 #include "engine/loop/task.h"
@@ -53,8 +54,20 @@ private:
 
 std::filesystem::path ContentFolder(const Program& program) {
     std::error_code ignored;
-    auto beside = std::filesystem::read_symlink("/proc/self/exe", ignored).parent_path() / "content";
-    return std::filesystem::is_directory(beside, ignored) ? beside : program.content;
+    auto here = std::filesystem::read_symlink("/proc/self/exe", ignored).parent_path();
+    if (std::filesystem::is_directory(here / "content", ignored)) return here / "content";
+    auto installed = here.parent_path() / "share/medvale";
+    return std::filesystem::is_directory(installed, ignored) ? installed / "content" : program.content;
+}
+
+// A faulty icon is logged and costs only the icon.
+void SetIcon(const std::string& picture) {
+    auto file = Resources::FileOf("pictures", picture);
+    try {
+        if (file) Window::SetIcon(Image::FromBytes(ReadFile(*file).value_or("")));
+    } catch (const std::exception& error) {
+        Console::Write(Severity::Error, file->string() + ": " + error.what());
+    }
 }
 
 // "2025-12-24" or "2025-12-24T18:30", UTC.
@@ -87,8 +100,14 @@ void Open(const Program& program, const Options& options, bool scripted) {
     std::vector<std::filesystem::path> content{ContentFolder(program)};
     content.insert(content.end(), options.content.begin(), options.content.end());
     Resources::Open(content);
-    Window::Open(
-        {.width = options.width, .height = options.height, .headless = options.headless, .handsOff = scripted});
+    if (!Resources::FileOf("scenes", program.firstScene))
+        throw Exception("the game's content is missing from " + content.front().string());
+    Window::Open({.width = options.width,
+                  .height = options.height,
+                  .headless = options.headless,
+                  .fullscreen = options.fullscreen,
+                  .handsOff = scripted});
+    if (!options.headless) SetIcon(program.icon);
     if (!scripted) SoundDevice::Open();
     SceneLoads::Start(program.firstScene);
 }

@@ -7,8 +7,9 @@ namespace engine {
 
 struct Program {
     std::string version;
-    std::filesystem::path content; // a folder of that name beside the program comes before it
+    std::filesystem::path content; // used if there is none beside the program or installed with it
     std::string firstScene;
+    std::string icon; // the window's: a picture's path in the content
 };
 
 // The whole life of the program: reads the command line, opens what is needed, runs the game for a child or a script

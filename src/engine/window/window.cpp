@@ -1,6 +1,7 @@
 #include "engine/window/window.h"
 
 #include "engine/basics/errors.h"
+#include "engine/drawing/image.h"
 #include "engine/drawing/screen.h"
 #include "engine/window/window_touches.h"
 
@@ -34,6 +35,18 @@ void CatchHangUp() {
 
 [[noreturn]] void Fail(const char* what) { throw Exception(std::string(what) + ": " + SDL_GetError()); }
 
+// Lists only drivers that can show something. Left alone, SDL falls back to drawing into memory, and the game would
+// run unseen.
+std::string VisibleDrivers() {
+    std::string drivers;
+    if (SDL_getenv("DISPLAY")) drivers += "x11,";
+    if (SDL_getenv("WAYLAND_DISPLAY")) drivers += "wayland,";
+    return drivers + "kmsdrm";
+}
+
+void SetFullscreen(bool on) { SDL_SetWindowFullscreen(g_Window.window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); }
+bool IsFullscreen() { return SDL_GetWindowFlags(g_Window.window) & SDL_WINDOW_FULLSCREEN; }
+
 void CloseWindow() {
     if (g_Window.context) SDL_GL_DeleteContext(g_Window.context);
     if (g_Window.window) SDL_DestroyWindow(g_Window.window);
@@ -48,6 +61,7 @@ bool OpenWindow(const Window::Options& options, int samples) {
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples > 1 ? samples : 0);
     Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI;
     if (!options.handsOff) flags |= SDL_WINDOW_RESIZABLE;
+    if (options.fullscreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
     g_Window.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                        options.width, options.height, flags);
     if (g_Window.window) g_Window.context = SDL_GL_CreateContext(g_Window.window);
@@ -91,10 +105,11 @@ void TakeWindowEvent(Uint8 event) {
 } // namespace
 
 void Window::Open(const Options& options) {
-    if (options.headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, options.headless ? "offscreen" : VisibleDrivers().c_str());
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // or finger 0 would go down twice
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    if (SDL_Init(SDL_INIT_VIDEO | SDL_INIT_EVENTS) != 0) Fail("can't start the display");
+    if (SDL_Init(SDL_INIT_VIDEO | SDL_INIT_EVENTS) != 0)
+        Fail(options.headless ? "can't draw without a display" : "there is no display (--headless runs without one)");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -102,9 +117,17 @@ void Window::Open(const Options& options) {
     CatchHangUp();
     bool smooth = !options.headless && OpenWindow(options, 4) && !DrawsInSoftware();
     if (!smooth && !OpenWindow(options, 1)) Fail("can't open a window that draws with OpenGL ES 3");
+    if (!options.handsOff) SDL_SetWindowMinimumSize(g_Window.window, MinWidth, MinHeight);
     SDL_GL_SetSwapInterval(options.headless || options.handsOff ? 0 : 1);
     MeasureScreen();
     g_Openings++;
+}
+
+void Window::SetIcon(const Image& icon) {
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Color32*>(icon.pixels.data()), icon.width,
+                                                              icon.height, 32, icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(g_Window.window, surface); // copies the pixels
+    SDL_FreeSurface(surface);
 }
 
 void Window::Close() {
@@ -127,6 +150,8 @@ void Window::TakeEvents() {
             continue;
         else if (event.type == SDL_WINDOWEVENT)
             TakeWindowEvent(event.window.event);
+        else if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat)
+            SetFullscreen(!IsFullscreen());
         else
             TakeTouchEvent(event, g_Window.window);
     }

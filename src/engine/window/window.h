@@ -4,6 +4,8 @@
 
 namespace engine {
 
+struct Image;
+
 // The window on the player's screen with its OpenGL ES context. Without a screen the context draws into memory, so
 // pictures of a run can be taken anywhere.
 class Window {
@@ -11,11 +13,15 @@ public:
     struct Options {
         int width = 1280, height = 720;
         bool headless = false;
-        bool handsOff = false; // fingers, mouse, keys and the window's size are left to a script
+        bool fullscreen = false; // F11 switches it
+        bool handsOff = false;   // fingers, mouse, keys and the window's size are left to a script
         std::string title = "Medvale";
     };
-    // Throws when there is neither a screen nor a way to draw without one.
+    static constexpr int MinWidth = 640, MinHeight = 360; // a script's screen may be smaller
+
+    // Throws if there is no display (unless headless), or no OpenGL ES 3.
     static void Open(const Options& options);
+    static void SetIcon(const Image& icon);
     static void Close();
     static bool IsOpen();
     // Tells openings apart: what the graphics processor held for an earlier one is gone. 0 while closed.
