@@ -11,6 +11,9 @@
 
 namespace engine {
 
+static constexpr size_t MaxFileBytes = 1'000'000;
+static constexpr size_t MaxLineBytes = MaxFileBytes / 10;
+
 // UTC, to the millisecond.
 static std::string DateText() {
     using namespace std::chrono;
@@ -34,6 +37,26 @@ static void AppendValue(std::string& out, const EventValue& value) {
         out += std::to_string(std::get<int64_t>(value));
 }
 
+// Drops the older half of a log that has no room for `bytes` more, so that it is rewritten rarely.
+static void MakeRoom(const std::filesystem::path& file, size_t bytes) {
+    std::error_code missing;
+    auto size = std::filesystem::file_size(file, missing);
+    if (missing || size + bytes < MaxFileBytes) return;
+    std::string text = ReadFile(file).value_or("");
+    size_t cut = text.find('\n', text.size() - std::min(text.size(), MaxFileBytes / 2));
+    WriteFile(file, cut == text.npos ? "" : std::string_view(text).substr(cut + 1));
+}
+
+static bool AppendLine(const std::filesystem::path& file, const std::string& line) {
+    try {
+        MakeRoom(file, line.size());
+    } catch (const std::exception&) {
+        return false;
+    }
+    std::ofstream stream(file, std::ios::binary | std::ios::app);
+    return stream.write(line.data(), static_cast<std::streamsize>(line.size())).flush().good();
+}
+
 void AppendEvent(std::string_view file, std::string_view name, const EventParameters& parameters) {
     std::string line = DateText() + " ";
     line += name;
@@ -44,9 +67,8 @@ void AppendEvent(std::string_view file, std::string_view name, const EventParame
         line += ':';
         AppendValue(line, value);
     }
-    line += "}\n";
-    std::ofstream stream(DataFolder() / file, std::ios::binary | std::ios::app);
-    if (!stream.write(line.data(), static_cast<std::streamsize>(line.size())).flush())
+    line += '}';
+    if (!AppendLine(DataFolder() / file, line.substr(0, MaxLineBytes) + '\n'))
         Console::WriteOnce(Severity::Warning, "can't write " + std::string(file));
 }
 

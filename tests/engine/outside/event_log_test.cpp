@@ -19,4 +19,17 @@ TEST(EventLog, HasALineForEachEvent) {
     EXPECT_TRUE(text.ends_with("Z C_Drop {}\n"));
 }
 
+TEST(EventLog, StaysUnderAMegabyteAndKeepsTheNewestLines) {
+    SetDataFolder(std::filesystem::path(testing::TempDir()) / "event_log_test");
+    std::filesystem::path file = DataFolder() / "long.log";
+    for (int i = 0; i < 150; i++) {
+        AppendEvent("long.log", "Event" + std::to_string(i),
+                    {{"text", std::string(i == 70 ? 1'200'000 : 10'000, 'a')}});
+        ASSERT_LT(std::filesystem::file_size(file), 1'000'000u);
+    }
+    std::string text = ReadFile(file).value_or("");
+    EXPECT_EQ(text.substr(23, 7), "Z Event"); // begins with a whole line
+    for (int i = 110; i < 150; i++) EXPECT_NE(text.find("Event" + std::to_string(i)), text.npos) << i;
+}
+
 } // namespace engine
