@@ -116,7 +116,8 @@ bool InputManager::ForceObjectDown(SceneObject& obj, Vector2 p, int index, Ref<P
     }
     m_PlacementModels[static_cast<size_t>(index)] = model;
     model->InputActionDown(p, index);
-    if (model->ByPassToCamera()) m_Drag->ButtonDown(index, p);
+    // A dispenser has handed the finger on to a new object by now.
+    if (Held(index) == model && model->ByPassToCamera()) m_Drag->ButtonDown(index, p);
     return true;
 }
 

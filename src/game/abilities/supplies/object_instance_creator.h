@@ -1,0 +1,49 @@
+#pragma once
+
+#include "game/things/objects/interactable_object.h"
+
+namespace game {
+
+class ObjectInstanceCreatorMicroSaveData final : public StateMicroSaveData {
+public:
+    int32_t Index = 0;
+    RECORD(StateMicroSaveData, Index)
+};
+
+// A dispenser: a touch creates a copy of one of its templates, and the finger goes on dragging the copy. All creating
+// functions return null if there are no templates.
+class ObjectInstanceCreator : public InteractableObject {
+public:
+    static constexpr int NoFinger = -1;
+
+    void ActionDown(Vector3 mousePosition, int index) override;
+    void ApplyState(const StateMicroSaveData& data) override;
+    StatePtr GetState() override;
+
+    // Creates the next object and hands it to the finger. With NoFinger, drops it at `position`.
+    virtual SceneObject* CreateObjectInstance(Vector3 position, int fingerIndex);
+    // Create a small copy at the dispenser, without a placement model: of the next template in turn, of a given one,
+    // of a random one. Only the first advances the turn.
+    virtual SceneObject* CreateObject();
+    virtual SceneObject* CreateObject(int index);
+    virtual SceneObject* CreateObject(const SceneObject& source);
+    virtual SceneObject* CreateObjectRandom();
+
+    void SetPossibleObjects(Refs<SceneObject> templates) { m_PossibleObjectsToCreate = std::move(templates); }
+    void Fields(FieldList&) override;
+
+protected:
+    int TemplateCount() const { return static_cast<int>(m_PossibleObjectsToCreate.size()); }
+
+    Refs<SceneObject> m_PossibleObjectsToCreate;
+    float m_InitialScale = 0.05f; // the copy's first placement model grows it to 1
+    int32_t m_Index = 0;          // of the next template
+};
+
+// A dispenser that only code operates.
+class ObjectInstanceCreatorNoClick : public ObjectInstanceCreator {
+public:
+    void ActionDown(Vector3, int) override {}
+};
+
+} // namespace game
