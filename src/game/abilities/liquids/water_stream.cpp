@@ -1,0 +1,84 @@
+#include "game/abilities/liquids/water_stream.h"
+
+#include "engine/loop/time.h"
+#include "engine/motion/particles.h"
+#include "engine/objects/component_class.h"
+#include "game/abilities/liquids/liquid_container.h"
+#include "game/things/physics/physics_body.h"
+
+namespace game {
+
+namespace {
+
+constexpr float LevelsPerSecond = 500;
+constexpr std::string_view FillRoutine = "Fill";
+
+} // namespace
+
+FIELDS(WaterStream, InteractableObject, m_LoopSoundPlayer, m_LiquidStream, m_Flow, m_IsOpen)
+
+void WaterStream::FirstFrameStep() {
+    m_LoopSoundPlayer.Play(&Host());
+    m_LoopSoundPlayer.Pause(!m_IsOpen);
+}
+
+void WaterStream::ActionDown(Vector3 mousePosition, int index) {
+    InteractableObject::ActionDown(mousePosition, index);
+    TogglePouring();
+}
+
+void WaterStream::TogglePouring() {
+    m_IsOpen = !m_IsOpen;
+    SetPouring(m_IsOpen, false);
+}
+
+void WaterStream::SetPouring(bool value, bool) {
+    if (m_LiquidStream) m_LiquidStream->SetActive(value);
+    m_LoopSoundPlayer.Pause(!value);
+    if (value) {
+        m_Flow->Play();
+        StartFillIfNeeded();
+    } else {
+        m_Flow->Stop();
+        StopRoutines(FillRoutine);
+    }
+}
+
+void WaterStream::StartFillIfNeeded() {
+    StopRoutines(FillRoutine);
+    if (m_IsOpen) StartRoutine(FillLiquidContainerMethod(), FillRoutine);
+}
+
+Routine WaterStream::FillLiquidContainerMethod() {
+    while (true) {
+        m_Containers.RemoveDead(); // a destroyed body reports no exit
+        int amount = ToInt(Time::Delta() * LevelsPerSecond + 0.5f);
+        for (Ref<LiquidContainer> container : m_Containers)
+            if (container->Parameters().TakesFrom(LiquidContainerType::FoodSourceContainer) &&
+                container->GetLiquidFillRate() < LiquidContainer::Full)
+                container->ChangeLiquidLevel(amount, nullptr, m_Flow->m_StartColor.max, false);
+        co_yield NextFrame;
+    }
+}
+
+void WaterStream::ColliderEnters(PhysicsBody& other, PhysicsBody&) {
+    other.GetRoot().ForEach<LiquidContainer>(In::Object, [this](LiquidContainer& container) {
+        if (!m_Containers.Contains(&container)) m_Containers.push_back(&container);
+    });
+}
+
+void WaterStream::ColliderExits(PhysicsBody& other, PhysicsBody&) {
+    other.GetRoot().ForEach<LiquidContainer>(In::Object,
+                                             [this](LiquidContainer& container) { m_Containers.Remove(&container); });
+}
+
+StatePtr WaterStream::GetState() { return m_IsOpen ? std::make_shared<StateMicroSaveData>() : nullptr; }
+
+void WaterStream::ApplyState(const StateMicroSaveData&) {
+    m_IsOpen = true;
+    SetPouring(true, true);
+}
+
+COMPONENTS(WaterStream)
+
+} // namespace game

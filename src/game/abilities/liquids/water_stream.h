@@ -1,0 +1,44 @@
+#pragma once
+
+#include "game/things/objects/interactable_object.h"
+#include "services/sound/audio_player.h"
+
+namespace engine {
+class Particles;
+}
+
+namespace game {
+
+class LiquidContainer;
+
+// A tap: a touch opens and closes it, and it fills the containers that are held against its DynamicInteraction body.
+// Only an open tap is saved, so a template must leave it closed.
+class WaterStream : public InteractableObject {
+public:
+    void EnableStep() override { SetPouring(m_IsOpen, true); }
+    void FirstFrameStep() override;
+    void ActionDown(Vector3 mousePosition, int index) override;
+    void ColliderEnters(PhysicsBody& other, PhysicsBody& ownCollider) override;
+    void ColliderExits(PhysicsBody& other, PhysicsBody& ownCollider) override;
+    void ApplyState(const StateMicroSaveData& data) override;
+    StatePtr GetState() override;
+
+    virtual void TogglePouring();
+    // Starts or stops the stream, its sound and the filling. `silent` is for subclasses.
+    virtual void SetPouring(bool value, bool silent);
+    // Stops the filling, and starts it again if the tap is open.
+    void StartFillIfNeeded();
+    bool IsOpen() const { return m_IsOpen; }
+    void Fields(FieldList&) override;
+
+protected:
+    virtual Routine FillLiquidContainerMethod();
+
+    AudioPlayer m_LoopSoundPlayer;
+    Ref<SceneObject> m_LiquidStream; // active only while the tap is open
+    Ref<Particles> m_Flow;           // their start colour is the water's
+    Refs<LiquidContainer> m_Containers;
+    bool m_IsOpen = false;
+};
+
+} // namespace game
