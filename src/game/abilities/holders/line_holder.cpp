@@ -1,0 +1,102 @@
+#include "game/abilities/holders/line_holder.h"
+
+#include "engine/objects/component_class.h"
+#include "game/things/physics/bodies_below.h"
+#include "game/things/snap/snapper.h"
+#include "game/world/selection/object_to_gui.h"
+#include "library/core/motion/tween_entities.h"
+
+#include <algorithm>
+
+namespace game {
+
+namespace {
+
+constexpr float SlideSeconds = 0.25f;
+
+float WidthOf(const Snapper& snapper) {
+    auto* measures = snapper.Get<ObjectToGuiWithVars>();
+    return measures ? measures->GetSelectionWidthWorld() : 0;
+}
+
+void Jump(SceneObject& spot, Vector3 place) {
+    spot.SetLocalPosition(place);
+    RefreshBodiesBelow(spot);
+}
+
+void Slide(SceneObject& spot, Vector3 place) {
+    TweenAdaptive::Begin(spot)
+        .New<LocalPositionTA>()
+        .Set(place, SlideSeconds)
+        .Next()
+        .FinishMethod([spot = Ref(&spot)] { RefreshBodiesBelow(*spot); })
+        .Go();
+}
+
+} // namespace
+
+FIELDS(SnapperHolderOnLine, SnapperHolder, m_WidthMultiply, m_Line)
+
+float SnapperHolderOnLine::Line::Length() const {
+    return Distance(m_PointA->Position().XY(), m_PointB->Position().XY());
+}
+
+// Saves hold an object's spot, but not where the spot was.
+void SnapperHolderOnLine::PostLoad() {
+    SnapperHolder::PostLoad();
+    for (const Line& line : m_Line) LayOut(line, OccupiedSpots(line), Jump);
+}
+
+bool SnapperHolderOnLine::CanSnapOnlyObjectTest(Snapper& snapper) const {
+    float needed = WidthOf(snapper) * m_WidthMultiply;
+    return snapper.Get<ObjectToGuiWithVars>() &&
+           std::ranges::any_of(m_Line, [needed](const Line& line) { return line.Length() > needed; });
+}
+
+int SnapperHolderOnLine::GetFreeSpotIndex(Snapper* snapper) {
+    int index = SnapperHolder::GetFreeSpotIndex(snapper);
+    if (snapper) Reposition(index, snapper);
+    return index;
+}
+
+void SnapperHolderOnLine::Release(Snapper& snapper) {
+    SnapperHolder::Release(snapper);
+    Reposition(-1, nullptr);
+}
+
+void SnapperHolderOnLine::Reposition(int index, Snapper* newcomer) {
+    SceneObject* newSpot = newcomer ? GetSnapTransform(index) : nullptr;
+    for (const Line& line : m_Line) {
+        Row row = OccupiedSpots(line);
+        if (newSpot && line.m_ActiveParents.Contains(newSpot)) row.push_back({newSpot, WidthOf(*newcomer)});
+        LayOut(line, row, Slide);
+    }
+}
+
+SnapperHolderOnLine::Row SnapperHolderOnLine::OccupiedSpots(const Line& line) const {
+    Row row;
+    for (Snapper* snapper : GetSnappedSnappers()) {
+        // An object that is thrown out is released before it leaves its spot.
+        if (!snapper || !snapper->GetSnapperHolder()) continue;
+        SceneObject* spot = snapper->Host().Parent();
+        if (line.m_ActiveParents.Contains(spot)) row.push_back({spot, WidthOf(*snapper)});
+    }
+    return row;
+}
+
+void SnapperHolderOnLine::LayOut(const Line& line, const Row& row, void (*move)(SceneObject&, Vector3)) const {
+    float length = line.Length();
+    Vector3 direction = (line.m_PointB->Position() - line.m_PointA->Position()).Normalized();
+    float edge = length / 2;
+    for (auto [spot, width] : row) edge -= width * m_WidthMultiply / 2;
+    for (auto [spot, width] : row) {
+        float centre = edge + width * m_WidthMultiply / 2;
+        centre = centre < width / 2 ? width / 2 : std::min(centre, length - width / 2);
+        move(*spot, line.m_PointA->LocalPosition() + direction * centre);
+        edge += width * m_WidthMultiply;
+    }
+}
+
+COMPONENTS(SnapperHolderOnLine)
+
+} // namespace game

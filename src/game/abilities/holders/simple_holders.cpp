@@ -1,0 +1,100 @@
+#include "game/abilities/holders/simple_holders.h"
+
+#include "engine/objects/component_class.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/objects/object_base.h"
+#include "game/things/objects/object_bottom.h"
+#include "game/things/placement/gravity_placement_model.h"
+#include "game/things/placement/leaving_placement_models.h"
+#include "game/things/snap/snapper.h"
+#include "game/world/frame/advanced_time_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr float DropBelowBottom = 0.01f; // units
+constexpr float ShrunkScale = 0.05f;
+
+} // namespace
+
+FIELDS(OneTimeSnapperHolder, SnapperHolder, m_Disabled)
+
+const std::string& BottomSnapperHolder::GetSnapperHolderTransformName() const {
+    static const std::string bottom = "SHTransBottom";
+    return bottom;
+}
+
+bool SnapperHolderByTransformName::CanSnapOnlyObjectTest(Snapper& snapper) const {
+    return snapper.FindInObjectScope(m_SnapTransformName) != nullptr;
+}
+
+bool TransformMustSnapperHolder::CanSnapOnlyObjectTest(Snapper& snapper) const {
+    ObjectBase* root = snapper.GetParentObject();
+    return root && root->FindInObjectScope(m_SnapTransformName);
+}
+
+// ---- one time
+
+void OneTimeSnapperHolder::PostLoad() {
+    SnapperHolder::PostLoad();
+    if (m_SnapTransforms.empty()) m_Disabled = true;
+}
+
+void OneTimeSnapperHolder::Release(Snapper& snapper) {
+    SnapperHolder::Release(snapper);
+    m_Disabled = true;
+}
+
+// ---- exchanging
+
+int ExchangeableSnapperHolder::GetFreeSpotIndex(Snapper* snapper) {
+    int free = SnapperHolder::GetFreeSpotIndex(snapper);
+    if (free != -1 || m_SnapTransforms.empty()) return free;
+    // Arbitrary, but the same for all calls of one frame.
+    int frame = AdvancedTimeManager::Instance ? AdvancedTimeManager::Instance->GetFrame() : 0;
+    return frame % static_cast<int>(m_SnapTransforms.size());
+}
+
+void ExchangeableSnapperHolder::Snap(Snapper& snapper) {
+    int index = GetFreeSpotIndex(&snapper);
+    if (Snapper* old = index < 0 ? nullptr : GetSnappedSnappers()[static_cast<size_t>(index)])
+        DropObject(*old, snapper);
+    SnapperHolder::Snap(snapper);
+}
+
+void ExchangeableSnapperHolder::DropObject(Snapper& old, Snapper& newcomer) {
+    SnapperHolder::Release(old);
+    ObjectBase& root = *GetParentObject();
+    Vector3 target = newcomer.Host().Position();
+    target.y = root.Host().Position().y - DropBelowBottom;
+    root.Run<ObjectBottom>([&target](ObjectBottom& bottom) { target.y += bottom.GetOffset().y; });
+    old.Run<BehaviourModelBase>([target](BehaviourModelBase& model) {
+        model.UnLockForced();
+        model.CreatePlacementModel("UnMountForced", "",
+                                   std::make_shared<StandardForcedUnmountPlacementModelParams>(target));
+    });
+}
+
+// ---- destroying
+
+bool SnapperHolderDestroy::SetPlacementOnSnap(Snapper& snapper, SceneObject& spot, bool) {
+    Action<> shrunk = [holder = Ref(this), object = Ref(&snapper)] {
+        if (holder && object) holder->OnShrinkEnd(*object);
+    };
+    auto params = std::make_shared<StandardMoveShrinkDestroyPlacementModelParams>(
+        &spot, snapper.GetPositionOffset(*this), snapper.GetRotationOffset(*this), ShrunkScale, shrunk, 0.0f);
+    snapper.Run<BehaviourModelBase>(
+        [&params](BehaviourModelBase& model) { model.CreatePlacementModel("ShrinkDestroy", "", params); });
+    return true;
+}
+
+void SnapperHolderDestroy::OnShrinkEnd(Snapper& snapper) {
+    snapper.PlayEffects(*this);
+    PlayEffects(snapper);
+}
+
+COMPONENTS(BottomSnapperHolder, SnapperHolderByTransformName, HookSnapperHolder, TransformMustSnapperHolder,
+           OneTimeSnapperHolder, ExchangeableSnapperHolder, SnapperHolderDestroy)
+
+} // namespace game

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "game/things/snap/snapper_holder.h"
+
+// Holders that differ from SnapperHolder in one rule.
+namespace game {
+
+// Stands objects on its spots by their bottom.
+class BottomSnapperHolder : public SnapperHolder {
+public:
+    const std::string& GetSnapperHolderTransformName() const override;
+};
+
+// Takes any object that has a point named `m_SnapTransformName`, whatever its tag or name.
+class SnapperHolderByTransformName : public SnapperHolder {
+public:
+    bool CanSnapOnlyObjectTest(Snapper& snapper) const override;
+};
+
+// A peg: takes any object that has a loop to hang by.
+class HookSnapperHolder : public SnapperHolderByTransformName {};
+
+// As SnapperHolderByTransformName, but searches from the object's root instead of from its Snapper.
+class TransformMustSnapperHolder : public SnapperHolder {
+public:
+    bool CanSnapOnlyObjectTest(Snapper& snapper) const override;
+};
+
+// Takes nothing more once an object has left it. That isn't saved: after a load it is usable again.
+class OneTimeSnapperHolder : public SnapperHolder {
+public:
+    void PostLoad() override;
+    bool CanSnap(Snapper& snapper) override { return !m_Disabled && SnapperHolder::CanSnap(snapper); }
+    void Release(Snapper& snapper) override;
+    void Fields(FieldList&) override;
+
+protected:
+    bool m_Disabled = false;
+};
+
+// Never fills up: a newcomer pushes an object out.
+class ExchangeableSnapperHolder : public SnapperHolder {
+public:
+    int GetFreeSpotIndex(Snapper* snapper) override;
+    void Snap(Snapper& snapper) override;
+    // Drops `old` in front of the holder, below the newcomer.
+    virtual void DropObject(Snapper& old, Snapper& newcomer);
+};
+
+// Shrinks what it takes, and then destroys it.
+class SnapperHolderDestroy : public SnapperHolder {
+public:
+    bool SetPlacementOnSnap(Snapper& snapper, SceneObject& spot, bool effect) override;
+    // Called just before the object is destroyed.
+    virtual void OnShrinkEnd(Snapper& snapper);
+};
+
+} // namespace game
