@@ -1,11 +1,11 @@
 #pragma once
 
-#include "services/states/game_state_base.h"
+#include "game/world/frame/playing_state.h"
 
 namespace game {
 
 // The hospital is open. The only state that saves.
-class GameplayState final : public GameStateBase {
+class GameplayState final : public PlayingState {
 public:
     void AutoSave() override;
     void OnMap();

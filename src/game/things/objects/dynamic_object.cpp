@@ -4,6 +4,8 @@
 #include "game/things/objects/object_bottom.h"
 #include "game/things/registry/object_registries.h"
 #include "game/things/registry/project_misc.h"
+#include "game/world/frame/playing_state.h"
+#include "services/analytics/analytics.h"
 
 #include <algorithm>
 
@@ -40,6 +42,12 @@ void DynamicObject::Disable() {
 void DynamicObject::Dispose() {
     Disable();
     for (DynamicSimulationEntity& entity : m_DynamicSimulations) entity.Clear();
+}
+
+void DynamicObject::LogCharacterAction(const std::string& action) const {
+    if (!PlayingState::IsCurrent()) return;
+    Analytics::instance().LogEvent("C_Character_Action", {Analytics::Parameter::Create("Character", m_GOName),
+                                                          Analytics::Parameter::Create("Action", action)});
 }
 
 void DynamicObject::ActionDown(Vector3 mousePosition, int) {

@@ -22,6 +22,8 @@ public:
     bool CanRecycle() const { return m_CanRecycle; } // machines may throw it away
     void SetCanRecycle(bool can) { m_CanRecycle = can; }
     const std::string& GetGOName() const { return m_GOName; }
+    // Sends the analytics event of a character's action, such as "PickUp". Sends nothing while a world is loading.
+    void LogCharacterAction(const std::string& action) const;
     void Fields(FieldList&) override;
 
 private:

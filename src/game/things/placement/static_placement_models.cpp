@@ -1,5 +1,6 @@
 #include "game/things/placement/static_placement_models.h"
 
+#include "game/characters/body/character_drag_animation_behaviour.h"
 #include "game/things/drag/dragging_placement_model.h"
 #include "game/things/objects/behaviour_model_base.h"
 
@@ -24,6 +25,10 @@ void StandardStaticPlacementModelBase::InputActionUp(Vector2 worldPos) {
 // A save or a ride to another floor takes the finger away: nothing stays pressed.
 void StandardStaticPlacementModelBase::InstantFinalization() {
     if (std::exchange(m_Held, false)) TellCancel(m_Position);
+}
+
+void StandardSittingModelBase::RefreshActionAnimation() {
+    CharacterDragAnimationBehaviour::ShowIdlePose(GetTransform());
 }
 
 void StandardPassInputPlacementModel::Construct() {

@@ -24,7 +24,10 @@ public:
 };
 
 // Sits in a holder or on a body part, which carries it.
-class StandardSittingModelBase : public PlacementModelBase {};
+class StandardSittingModelBase : public PlacementModelBase {
+public:
+    void RefreshActionAnimation() override;
+};
 
 // Hands the finger on, and locks out other fingers meanwhile.
 class StandardPassInputPlacementModel final : public StandardDynamicPlacementModel {

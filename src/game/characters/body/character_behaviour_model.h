@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/things/drag/gui_dragging_placement_model.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/placement/idle_placement_model.h"
+#include "game/things/placement/snap_placement_model.h"
+
+namespace game {
+
+// The standard states of a movable object, with a drag and a rest that also drive the character's animator.
+class CharacterBehaviourModel : public StandardDynamicBehaviourModelBase {
+public:
+    CharacterBehaviourModel();
+};
+
+// Lets the character dangle while it is dragged.
+class InputCharacterDraggingPlacementModel : public InputObjForGUIDraggingPlacementModel {
+public:
+    void Construct() override;
+    void Destruct() override;
+    void Displace(Vector2 displace) override;
+
+private:
+    void SetDangling(bool dangling);
+};
+
+// Stands the character upright, in the pose that its flags ask for.
+class CharacterIdleStandingPlacementModel : public StandardIdlePlacementModel {
+public:
+    void Construct() override;
+    void RefreshActionAnimation() override;
+};
+
+class CharacterSnapPlacementModel final : public StandardSnapPlacementModel {};
+
+} // namespace game

@@ -1,0 +1,133 @@
+#include "game/characters/clothes/character_clothes.h"
+
+#include "engine/drawing/material.h"
+#include "engine/drawing/mesh.h"
+#include "engine/objects/world.h"
+#include "game/characters/clothes/clothes_item.h"
+#include "game/characters/clothes/clothes_methods.h"
+#include "game/characters/clothes/data_clothes.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/objects/dynamic_object.h"
+#include "game/things/placement/gravity_placement_model.h"
+#include "game/things/registry/project_misc.h"
+#include "game/world/camera/camera_floorer.h"
+#include "game/world/frame/destination_manager.h"
+#include "game/world/resources/prefabs_manager.h"
+#include "library/core/log.h"
+
+namespace game {
+
+namespace {
+
+constexpr float DropDepth = -0.5f; // in front of the character
+
+SceneObject* FindTemplate(const std::string& key) {
+    return PrefabsManager::Instance ? PrefabsManager::Instance->GetPrefab(key) : nullptr;
+}
+
+// Returns null unless the garment has a master, and that has data.
+const ClothesMaster* MasterOf(const ClothesBase* garment) {
+    SceneObject* object = garment ? garment->GetMaster() : nullptr;
+    const ClothesMaster* master = object ? object->Get<ClothesMaster>() : nullptr;
+    return master && master->GetData() ? master : nullptr;
+}
+
+SceneObject* FloorContainerAt(Vector3 position) {
+    CameraFloorer* floorer = CameraFloorer::Current();
+    if (!floorer || !DestinationManager::Instance) return nullptr;
+    const Refs<SceneObject>& containers = DestinationManager::Instance->m_FloorDynamicObjects;
+    auto floor = static_cast<size_t>(floorer->GetFloorByPosition(position));
+    return floor < containers.size() ? containers[floor].Get() : nullptr;
+}
+
+} // namespace
+
+FIELDS(CharacterClothes, InteractableObject, m_EffectTransforms, m_DynamicObject)
+
+bool CharacterClothes::ApplyClothes(ClothesBase& c, const std::vector<ClothesType>& types) {
+    const ClothesMaster* master = MasterOf(&c);
+    if (!master) {
+        Log::Error(c.Description() + " has no master with clothes data");
+        return false;
+    }
+    Wear(*master, types);
+    for (ClothesType type : types) {
+        auto slot = static_cast<size_t>(type);
+        Ref<SceneObject> place = slot < m_EffectTransforms.size() ? m_EffectTransforms[slot] : Ref(&Host());
+        c.PlayEffect(place);
+        c.PlaySound(place);
+    }
+    if (m_DynamicObject) m_DynamicObject->LogCharacterAction("Clothes");
+    return true;
+}
+
+void CharacterClothes::Wear(const ClothesMaster& master, const std::vector<ClothesType>& types) {
+    const DataClothes& pose = *master.GetData();
+    bool hasTop = m_Prefab.Contains(ClothesType::Body) || std::ranges::count(types, ClothesType::Body) > 0;
+    std::vector<std::string> replaced;
+    for (ClothesType type : types) {
+        if (const std::string* worn = m_Prefab.Find(type)) replaced.push_back(*worn);
+        if (SceneObject* piece = master.GetBaseSlave(type))
+            m_Prefab.Set(type, ProjectMisc::TruncateId(piece->Name()));
+        else
+            m_Prefab.Remove(type); // or the old piece would be dropped again at every change
+        ClothesMethods::ApplyClothes(*this, pose, type, hasTop && pose.m_AllowPantsUp);
+    }
+    for (const std::string& key : replaced) DropPiece(key);
+}
+
+void CharacterClothes::DropPiece(const std::string& key) const {
+    SceneObject* pieceTemplate = FindTemplate(key);
+    if (!pieceTemplate) return;
+    SceneObject& piece = ProjectMisc::Instantiate(*pieceTemplate, Host().Position(), {}, 1);
+    piece.SetActive(true);
+    piece.ForEach<ClothesBase>(In::Object, [](ClothesBase& garment) { garment.SetPacked(true); });
+
+    Vector3 from = Host().Position() + Vector3(0, 0, DropDepth);
+    piece.SetParent(FloorContainerAt(from));
+    auto fall = std::make_shared<StandardForcedUnmountPlacementModelParams>(from);
+    piece.ForEach<BehaviourModelBase>(
+        In::Object, [&fall](BehaviourModelBase& model) { model.CreatePlacementModel("UnMountForced", "", fall); });
+}
+
+std::string CharacterClothes::GetWornPiece(ClothesType type) const {
+    const std::string* key = m_Prefab.Find(type);
+    return key ? *key : "";
+}
+
+StatePtr CharacterClothes::GetState() {
+    auto record = std::make_shared<CharacterClothesMicroSaveDataBase>();
+    for (const auto& [type, key] : m_Prefab) {
+        record->m_Types.push_back(static_cast<int32_t>(type));
+        record->m_Bases.push_back(key);
+    }
+    return record;
+}
+
+void CharacterClothes::ApplyState(const StateMicroSaveData& data) {
+    auto* record = dynamic_cast<const CharacterClothesMicroSaveDataBase*>(&data);
+    if (!record) return;
+    for (size_t i = 0; i < std::min(record->m_Types.size(), record->m_Bases.size()); i++) {
+        auto type = static_cast<ClothesType>(record->m_Types[i]);
+        SceneObject* piece = FindTemplate(record->m_Bases[i]);
+        const ClothesMaster* master = MasterOf(piece ? piece->Get<ClothesBase>() : nullptr);
+        if (master && type >= ClothesType::Body && type <= ClothesType::RightHand)
+            Wear(*master, {type});
+        else
+            Log::Warning(Host().Name() + " can't wear the saved piece \"" + record->m_Bases[i] + "\"");
+    }
+}
+
+void CharacterClothes::SetSkirtMeshAndMaterial(Ref<Mesh> m, Ref<Material> mat) {
+    if (m_SkirtMesh && m_SkirtMesh != m) World::Destroy(m_SkirtMesh);
+    if (m_SkirtMaterial && m_SkirtMaterial != mat) World::Destroy(m_SkirtMaterial);
+    m_SkirtMesh = m;
+    m_SkirtMaterial = mat;
+}
+
+void CharacterClothes::Dispose() { SetSkirtMeshAndMaterial(nullptr, nullptr); }
+
+COMPONENTS(CharacterClothes)
+RECORDS(CharacterClothesMicroSaveDataBase)
+
+} // namespace game

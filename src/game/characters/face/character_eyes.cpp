@@ -1,0 +1,49 @@
+#include "game/characters/face/character_eyes.h"
+
+#include "engine/loop/random.h"
+#include "engine/loop/time.h"
+
+namespace game {
+
+namespace {
+constexpr size_t OpenFrame = 0, ClosedFrame = 1;
+constexpr float ShortestGazeSeconds = 1, LongestGazeSeconds = 6;
+constexpr float ShortestBlinkSeconds = 0.1f, LongestBlinkSeconds = 0.25f;
+} // namespace
+
+FIELDS(CharacterEyes, InteractableObject, m_Eyes, m_State, m_Time)
+
+void CharacterEyes::SetAnimationState(CharacterEyesState s) {
+    m_State = s;
+    if (s == CharacterEyesState::Auto)
+        NextEyesFrame();
+    else
+        ShowFrame(s == CharacterEyesState::Closed ? ClosedFrame : OpenFrame);
+}
+
+void CharacterEyes::SetSick(bool value) {
+    m_Sick = value;
+    if (m_State == CharacterEyesState::Auto) NextEyesFrame();
+}
+
+void CharacterEyes::PhysicsStep() {
+    if (m_State != CharacterEyesState::Auto) return;
+    m_Time -= Time::PhysicsDelta;
+    if (m_Time < 0) NextEyesFrame();
+}
+
+void CharacterEyes::NextEyesFrame() {
+    m_Frame = m_Frame == OpenFrame ? ClosedFrame : OpenFrame;
+    bool isUsual = m_Frame == (m_Sick ? ClosedFrame : OpenFrame);
+    m_Time = isUsual ? Random::Game().Between(ShortestGazeSeconds, LongestGazeSeconds)
+                     : Random::Game().Between(ShortestBlinkSeconds, LongestBlinkSeconds);
+    ShowFrame(m_Frame);
+}
+
+void CharacterEyes::ShowFrame(size_t frame) {
+    for (size_t i = 0; m_Eyes && i < m_Eyes->Children().size(); i++) m_Eyes->Child(i)->SetActive(i == frame);
+}
+
+COMPONENTS(CharacterEyes)
+
+} // namespace game

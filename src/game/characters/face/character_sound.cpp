@@ -1,0 +1,39 @@
+#include "game/characters/face/character_sound.h"
+
+#include "game/characters/body/data_character.h"
+#include "game/characters/face/character_emotions.h"
+#include "services/sound/audio_controller.h"
+
+namespace game {
+
+namespace {
+constexpr float FadeOutSeconds = 0.4f;
+}
+
+float CharacterSound::PlaySound(ExpressionType type, bool loop) {
+    StopAudio();
+    auto* emotions = Get<CharacterEmotionsBase>();
+    if (DataCharacterPrimitive* settings = emotions ? emotions->Parameters() : nullptr)
+        m_Audio = settings->m_AudioPlayer.Play(type, &Host());
+    if (!m_Audio) return CharacterEmotionsBase::DefaultLength;
+
+    m_Audio->SetParameter(std::make_shared<Audio_PauseStopTime>(FadeOutSeconds));
+    if (loop) {
+        m_Audio->SetParameter(std::make_shared<Audio_Loop>(1.0f));
+        return CharacterEmotionsBase::LoopLength;
+    }
+    Ref<AudioController> controller = m_Audio->PrecacheController();
+    return controller ? controller->GetLength() : 0;
+}
+
+void CharacterSound::StopAudio() {
+    if (m_Audio) std::exchange(m_Audio, nullptr)->Stop();
+}
+
+void CharacterSound::PauseAudio(bool pause) {
+    if (m_Audio) m_Audio->Pause(pause);
+}
+
+COMPONENTS(CharacterSound)
+
+} // namespace game
