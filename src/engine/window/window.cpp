@@ -117,7 +117,7 @@ void Window::Open(const Options& options) {
     CatchHangUp();
     bool smooth = !options.headless && OpenWindow(options, 4) && !DrawsInSoftware();
     if (!smooth && !OpenWindow(options, 1)) Fail("can't open a window that draws with OpenGL ES 3");
-    if (!options.handsOff) SDL_SetWindowMinimumSize(g_Window.window, MinWidth, MinHeight);
+    if (!options.handsOff && !options.headless) SDL_SetWindowMinimumSize(g_Window.window, MinWidth, MinHeight);
     SDL_GL_SetSwapInterval(options.headless || options.handsOff ? 0 : 1);
     MeasureScreen();
     g_Openings++;

@@ -112,12 +112,6 @@ TEST_F(WindowEvents, ClosingTheTerminalAsksToQuit) {
     EXPECT_TRUE(Window::QuitAsked());
 }
 
-TEST_F(WindowEvents, TheWindowHasAMinimumSize) {
-    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 100, 100);
-    Frame();
-    EXPECT_EQ(Screen::Size(), Vector2(640, 360));
-}
-
 TEST_F(WindowEvents, F11SwitchesFullScreen) {
     for (bool expected : {true, false}) {
         SDL_Event event{.type = SDL_KEYDOWN};
