@@ -67,7 +67,7 @@ protected:
 };
 
 TEST_F(MapTest, AFloorIsChosenByLiftingTheFingerOnItsRoom) {
-    Vector2 room = PlaceOf("Playroom"), besideTheSign = room + Vector2{200, 30};
+    Vector2 room = PlaceOf("Playroom"), besideTheSign = room + Vector2{100, 30};
     Down(besideTheSign);
     EXPECT_LT(SignSize(), 0.95f);
     EXPECT_EQ(Chosen(), std::vector<int>());
@@ -79,8 +79,8 @@ TEST_F(MapTest, AFloorIsChosenByLiftingTheFingerOnItsRoom) {
 
     Touches::Down(1, PlaceOf("Home")); // a palm rests there
     Frames(10);
-    Down(PlaceOf("Laboratory")), Up();
-    Down(PlaceOf("Wards")), Up();
+    Down(PlaceOf("GermKitchen")), Up();
+    Down(PlaceOf("Ward")), Up();
     EXPECT_EQ(Chosen(), (std::vector{3, 2}));
 }
 
