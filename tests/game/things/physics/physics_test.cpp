@@ -248,7 +248,7 @@ TEST_F(Physics, WhoStartsAnewHearsOfNoEndTwice) {
     Circle(PhysicsBodyType::Animation, {5, 0}).Host().SetName("drum");
     auto& diary = hand.Host().Add<Diary>();
     hand.StartCollisionTracking(PhysicsBodyType::Animation);
-    Frames(2);
+    Frames(3); // enough for a contact, however frames and physics steps line up
     diary.m_StartAnew = true;
     hand.Host().SetPosition({5, 0});
     hand.Refresh();
