@@ -107,6 +107,7 @@ void SnapperHolder::Snap(Snapper& snapper) {
     snapper.OnSnapped(*this, *spot, true);
     SnapSilent(snapper);
     OnSnapped();
+    Snapped();
 }
 
 void SnapperHolder::FastSnap(Snapper& snapper) {

@@ -60,6 +60,7 @@ public:
 
     // Of taken places. Told after every snap, also when one thing took the place of another.
     RxRef<int32_t> SnappedCount{0, [](int32_t, int32_t) { return false; }};
+    Event<> Snapped; // raised with OnSnapped, for subscribers in code
 
 protected:
     Refs<SceneObject> m_SnapTransforms;
