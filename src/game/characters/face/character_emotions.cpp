@@ -1,6 +1,7 @@
 #include "game/characters/face/character_emotions.h"
 
 #include "engine/motion/clip_player.h"
+#include "game/abilities/tools/bot_base.h"
 #include "game/characters/body/character.h"
 #include "game/characters/body/character_flags.h"
 #include "game/characters/body/data_character.h"
@@ -118,6 +119,8 @@ bool CharacterAnimationSetEmotions::Show(const std::string& name) {
 
 float CharacterTransformEnableEmotions::Play_Internal(ExpressionType type, CharacterEmotionsLoop loop, Voice voice) {
     if (!ActiveAndEnabled() || !CanEmote()) return DefaultLength;
+    if (ObjectBase* root = GetParentObject(); root && type != ExpressionType::Suspend_Background)
+        root->Run<BotBase>([](BotBase& bot) { bot.ResetSleepingTime(); });
     return CharacterEmotionsBase::Play_Internal(type, loop, voice);
 }
 
