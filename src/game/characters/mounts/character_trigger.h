@@ -48,6 +48,11 @@ protected:
     void RunOnCharacter(F&& f) const {
         Misc::Run<T>(GetParentObject(), f);
     }
+    // Visits the components anywhere in the character, except in the items that it carries.
+    template <class T, class F>
+    void RunInCharacter(F&& f) const {
+        Misc::RunChildsObjectScope<T, ObjectBase>(GetParentObject(), f);
+    }
 
     Ref<SceneObject> m_EffectTransform; // parent of the item's particles
     Ref<DynamicObject> m_DynamicObject; // the character, for analytics; optional
