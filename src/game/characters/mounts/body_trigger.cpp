@@ -1,5 +1,9 @@
 #include "game/characters/mounts/body_trigger.h"
 
+#include "game/characters/body/character_animator.h"
+#include "game/characters/body/character_flags.h"
+#include "game/characters/body/character_scelet.h"
+#include "game/characters/face/character_emotions.h"
 #include "game/characters/mounts/hand_trigger.h"
 #include "game/things/physics/physics_body.h"
 
@@ -9,7 +13,7 @@ namespace game {
 
 namespace {
 
-constexpr float LoseInterestSeconds = 1; // until the face goes blank over a rejected item
+constexpr float LoseInterestSeconds = 1; // until a rejected item lets the background expression return
 
 } // namespace
 
@@ -29,17 +33,23 @@ BodyMountResult CharacterTriggerBody::CanFullAccept(const BodyMount& m) const {
 bool CharacterTriggerBody::CanMount(game::Mount& mount) {
     auto* item = dynamic_cast<BodyMount*>(&mount);
     if (!item || CanFullAccept(*item) == BodyMountResult::Ignore) return false;
-    bool busy = false;
+    bool busy = IsFlagOn<LeftHandBusyProperty>(CharacterRoot()) || IsFlagOn<RightHandBusyProperty>(CharacterRoot());
     return !busy && CharacterTrigger::CanMount(mount);
 }
 
 void CharacterTriggerBody::Mount(game::Mount& mount) {
     RemoveTarget(mount);
+    RunOnCharacter<CharacterScelet>([](CharacterScelet& skeleton) {
+        for (Ref<CharacterTriggerHand> hand : {skeleton.m_LeftTrigger, skeleton.m_RightTrigger})
+            if (hand) hand->UnMountForcedAll();
+    });
     CharacterTrigger::Mount(mount);
 
     auto* item = dynamic_cast<BodyMount*>(&mount);
     if (!item) return;
     if (CanFullAccept(*item) == BodyMountResult::Accept) return item->DoInteraction(*this);
+    RunOnCharacter<CharacterAnimationSetEmotions>(
+        [](CharacterEmotionsBase& face) { face.PlayEmotion(ExpressionType::Null, LoseInterestSeconds); });
 }
 
 void CharacterTriggerBody::MountSilent(game::Mount& mount) {
@@ -60,10 +70,14 @@ void CharacterTriggerBody::UnMount(game::Mount& mount, bool) {
     if (CanFullAccept(*item) == BodyMountResult::Accept) item->FinishInteraction(*this);
 }
 
-void CharacterTriggerBody::SetHandAnimation([[maybe_unused]] bool value,
-                                            [[maybe_unused]] const std::string& animationName) {}
+void CharacterTriggerBody::SetHandAnimation(bool value, const std::string& animationName) {
+    RunOnCharacter<CharacterAnimator>([&](CharacterAnimator& animator) {
+        animator.AddSecondAnimation(animationName, value ? 1.0f : 0.0f);
+        animator.SetBoolParam(animationName, value);
+    });
+}
 
-void CharacterTriggerBody::SetBothHandsBusy([[maybe_unused]] bool e) {}
+void CharacterTriggerBody::SetBothHandsBusy(bool e) { SetFlag<BothHandsBusyProperty>(CharacterRoot(), e); }
 
 COMPONENTS(BodyMount, CharacterTriggerBody)
 

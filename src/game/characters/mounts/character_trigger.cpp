@@ -1,5 +1,6 @@
 #include "game/characters/mounts/character_trigger.h"
 
+#include "game/characters/face/character_emotions.h"
 #include "game/characters/mounts/mount.h"
 #include "game/characters/mounts/trigger_animation_center.h"
 #include "game/things/objects/behaviour_model_base.h"
@@ -19,12 +20,18 @@ constexpr float InFrontOfFeet = 0.01f; // units; what stands lower is drawn near
 
 FIELDS(CharacterTrigger, InteractableObject, m_EffectTransform, m_DynamicObject)
 
+const Component& CharacterTrigger::CharacterRoot() const {
+    const Component* root = GetParentObject();
+    return root ? *root : *this;
+}
+
 bool CharacterTrigger::CanMount(game::Mount& mount) { return mount.GetParentObject() != GetParentObject(); }
 
 void CharacterTrigger::Mount(game::Mount& mount) {
     UnMountForcedAll();
     MountSilent(mount);
     mount.OnMounted(*this);
+    if (m_DynamicObject) m_DynamicObject->LogCharacterAction("Mount");
 }
 
 void CharacterTrigger::FastMount(game::Mount& m) {
@@ -46,12 +53,12 @@ void CharacterTrigger::UnMount(game::Mount& mount, bool) {
     m_MountedObject = nullptr;
     RefreshHandsCenter();
     mount.OnUnMounted(*this);
+    if (m_DynamicObject) m_DynamicObject->LogCharacterAction("UnMount");
 }
 
 void CharacterTrigger::UnMountForced(game::Mount& mount) {
     UnMount(mount, false);
-    ObjectBase* character = GetParentObject();
-    DropAtFeet(mount.Host(), character ? character->Host() : Host());
+    DropAtFeet(mount.Host(), CharacterRoot().Host());
 }
 
 void CharacterTrigger::UnMountForcedAll() {
@@ -65,6 +72,7 @@ void CharacterTrigger::RefreshHandsCenter() {
 void CharacterTrigger::PlayEffects(game::Mount& mount) {
     mount.PlaySound();
     mount.PlayParticles(m_EffectTransform);
+    RunOnCharacter<CharacterEmotionsBase>([&mount](CharacterEmotionsBase& face) { mount.PlayEmotion(face); });
 }
 
 StatePtr CharacterTrigger::GetState() { return m_MountedObject ? std::make_shared<StateMicroSaveData>() : nullptr; }

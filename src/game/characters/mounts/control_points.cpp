@@ -35,7 +35,7 @@ std::optional<float> ControllPointHelper::ScaleBetween(const MarkerPair& item, c
 }
 
 ControllPointResult ControllPointHelper::Align(const MarkerPair& item, const MarkerPair& wearer, float scale) {
-    float degrees = Angle((wearer.right - wearer.left).XY()) - Angle((item.right - item.left).XY());
+    float degrees = Vectors::Angle((wearer.right - wearer.left).XY()) - Vectors::Angle((item.right - item.left).XY());
     Quaternion rotation = Quaternion::FromAngles({0, 0, degrees});
     return {wearer.Middle() - rotation * item.Middle() * scale, rotation, {scale, scale, 1}};
 }

@@ -1,8 +1,9 @@
 #include "game/characters/mounts/face_trigger.h"
 
+#include "game/characters/body/character_flags.h"
+#include "game/characters/health/mask_marker.h"
 #include "game/characters/mounts/control_points.h"
 #include "game/characters/mounts/hat_trigger.h"
-#include "game/characters/mounts/protection.h"
 
 #include <cmath>
 #include <map>
@@ -20,12 +21,12 @@ void CharacterFaceTrigger::MountSilent(game::Mount& mount) {
     });
     CharacterTrigger::MountSilent(mount);
     Positionate(mount);
-    if (IsProtective(mount)) SetProtection<VirusSafeFaceProperty>(*this, true);
+    if (mount.Get<MaskMarker>()) SetFlag<VirusSafeFaceProperty>(CharacterRoot(), true);
 }
 
 void CharacterFaceTrigger::UnMount(game::Mount& mount, bool) {
     CharacterFittingTrigger::UnMount(mount, false);
-    if (IsProtective(mount)) SetProtection<VirusSafeFaceProperty>(*this, false);
+    if (mount.Get<MaskMarker>()) SetFlag<VirusSafeFaceProperty>(CharacterRoot(), false);
 }
 
 // Inactive eye markers count too: expressions switch the eyes off.

@@ -1,5 +1,7 @@
 #include "game/characters/mounts/gloves_trigger.h"
 
+#include "game/characters/body/character_flags.h"
+#include "game/characters/health/mask_marker.h"
 #include "game/things/physics/physics_body.h"
 #include "library/core/motion/tween_entities.h"
 #include "library/core/transform_exts.h"
@@ -57,11 +59,15 @@ void CharacterGlovesTrigger::Mount(game::Mount& mount) {
     RefreshHandsCenter();
 }
 
-void CharacterGlovesTrigger::MountSilent(game::Mount& mount) { CharacterTrigger::MountSilent(mount); }
+void CharacterGlovesTrigger::MountSilent(game::Mount& mount) {
+    CharacterTrigger::MountSilent(mount);
+    if (mount.Get<MaskMarker>()) SetFlag<VirusSafeGlovesProperty>(CharacterRoot(), true);
+}
 
 void CharacterGlovesTrigger::UnMount(game::Mount& mount, bool) {
     CharacterTrigger::UnMount(mount, false);
     ShowHand(true);
+    if (mount.Get<MaskMarker>()) SetFlag<VirusSafeGlovesProperty>(CharacterRoot(), false);
 }
 
 void CharacterGlovesTrigger::PlayEffects(game::Mount& mount) {

@@ -1,5 +1,7 @@
 #include "game/characters/mounts/hand_trigger.h"
 
+#include "game/characters/body/character_flags.h"
+#include "game/characters/body/character_scelet.h"
 #include "game/characters/mounts/body_trigger.h"
 #include "game/characters/mounts/trigger_animation_center.h"
 #include "game/things/physics/physics_body.h"
@@ -39,11 +41,18 @@ void CharacterTriggerHand::ColliderEnters(PhysicsBody& p, PhysicsBody&) {
 void CharacterTriggerHand::ColliderExits(PhysicsBody& p, PhysicsBody&) { TargetExits(p.GetRoot().Get<ArmsUpMount>()); }
 
 bool CharacterTriggerHand::CanMount(game::Mount& mount) {
-    bool busy = false;
+    const Component& root = CharacterRoot();
+    bool busy = IsFlagOn<BothHandsBusyProperty>(root) ||
+                (m_RightHand ? IsFlagOn<RightHandBusyProperty>(root) : IsFlagOn<LeftHandBusyProperty>(root));
     return !busy && dynamic_cast<ArmsUpMount*>(&mount) && CharacterTrigger::CanMount(mount);
 }
 
-void CharacterTriggerHand::Mount(game::Mount& mount) { CharacterTrigger::Mount(mount); }
+void CharacterTriggerHand::Mount(game::Mount& mount) {
+    RunOnCharacter<CharacterScelet>([](CharacterScelet& skeleton) {
+        if (skeleton.m_BodyTrigger) skeleton.m_BodyTrigger->UnMountForcedAll();
+    });
+    CharacterTrigger::Mount(mount);
+}
 
 void CharacterTriggerHand::MountSilent(game::Mount& mount) {
     CharacterTrigger::MountSilent(mount);

@@ -1,8 +1,8 @@
 #include "game/characters/mounts/hat_trigger.h"
 
+#include "game/characters/body/character_flags.h"
 #include "game/characters/face/character_hairs.h"
 #include "game/characters/mounts/face_trigger.h"
-#include "game/characters/mounts/protection.h"
 
 namespace game {
 
@@ -19,14 +19,14 @@ void CharacterHatTrigger::MountSilent(game::Mount& mount) {
     if (hat && hat->MustHideHairs()) ShowHairs(false, false);
     Positionate(mount);
     CharacterTrigger::MountSilent(mount);
-    if (hat && hat->IsVirusProtective()) SetProtection<VirusSafeHatProperty>(*this, true);
+    if (hat && hat->IsVirusProtective()) SetFlag<VirusSafeHatProperty>(CharacterRoot(), true);
 }
 
 void CharacterHatTrigger::UnMount(game::Mount& mount, bool) {
     auto* hat = dynamic_cast<HatMount*>(&mount);
     if (hat && hat->MustHideHairs()) ShowHairs(true, false);
     CharacterFittingTrigger::UnMount(mount, false);
-    if (hat && hat->IsVirusProtective()) SetProtection<VirusSafeHatProperty>(*this, false);
+    if (hat && hat->IsVirusProtective()) SetFlag<VirusSafeHatProperty>(CharacterRoot(), false);
 }
 
 void CharacterHatTrigger::Positionate(game::Mount& mount) {

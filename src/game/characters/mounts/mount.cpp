@@ -1,5 +1,6 @@
 #include "game/characters/mounts/mount.h"
 
+#include "game/characters/face/character_emotions.h"
 #include "game/characters/mounts/character_trigger.h"
 #include "game/things/objects/behaviour_model_base.h"
 #include "game/things/objects/object_base.h"
@@ -124,7 +125,9 @@ void Mount::PlaySound() { m_SoundPlayer.Play(&Host()); }
 
 void Mount::PlayParticles(Ref<SceneObject> destination) { m_EffectPlayer.Play(destination, {}); }
 
-void Mount::PlayEmotion([[maybe_unused]] CharacterEmotionsBase& c) const {}
+void Mount::PlayEmotion(CharacterEmotionsBase& c) const {
+    if (m_Emotion != ExpressionType::Null) c.PlayEmotion(m_Emotion, EmotionDelaySeconds);
+}
 
 CharacterTrigger* Mount::GetTrigger() const {
     return Host().Parent() ? Host().Parent()->Get<CharacterTrigger>() : nullptr;

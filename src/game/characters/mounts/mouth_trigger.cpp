@@ -1,7 +1,8 @@
 #include "game/characters/mounts/mouth_trigger.h"
 
+#include "game/characters/body/character_flags.h"
+#include "game/characters/health/mask_marker.h"
 #include "game/characters/mounts/control_points.h"
-#include "game/characters/mounts/protection.h"
 
 #include <map>
 
@@ -14,12 +15,12 @@ bool CharacterMouthTrigger::CanMount(game::Mount& mount) {
 void CharacterMouthTrigger::MountSilent(game::Mount& mount) {
     CharacterTrigger::MountSilent(mount);
     Positionate(mount);
-    if (IsProtective(mount)) SetProtection<VirusSafeMaskProperty>(*this, true);
+    if (mount.Get<MaskMarker>()) SetFlag<VirusSafeMaskProperty>(CharacterRoot(), true);
 }
 
 void CharacterMouthTrigger::UnMount(game::Mount& mount, bool) {
     CharacterFittingTrigger::UnMount(mount, false);
-    if (IsProtective(mount)) SetProtection<VirusSafeMaskProperty>(*this, false);
+    if (mount.Get<MaskMarker>()) SetFlag<VirusSafeMaskProperty>(CharacterRoot(), false);
 }
 
 // Skips the item's own markers: one without an ObjectBase is in the character's scope once it is worn.
@@ -28,7 +29,7 @@ void CharacterMouthTrigger::Positionate(game::Mount& mount) {
     std::map<MouthMarkerType, Vector3> corners;
     RunInCharacter<MouthMarker>([&](MouthMarker& corner) {
         const SceneObject& at = corner.Host();
-        if (!at.IsBelow(mount.Host()) && ControllPointHelper::IsActiveBelow(at, GetParentObject()->Host()))
+        if (!at.IsBelow(mount.Host()) && ControllPointHelper::IsActiveBelow(at, CharacterRoot().Host()))
             corners[corner.Type] = Host().LocalPoint(at.Position());
     });
     std::optional<MarkerPair> item = ControllPointHelper::FindPair<MouthMarker>(mount.Host(), mount.Host());
