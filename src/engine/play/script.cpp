@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 using Words = ScriptCommands::Words;
-constexpr int g_MostNestedIncludes = 16;
+constexpr int MostNestedIncludes = 16;
 
 // Split at blanks; what stands in quotes stays together.
 std::vector<std::string> Split(const std::string& line) {
@@ -103,7 +103,7 @@ private:
 
     void Include(const Script::Line& line, const std::filesystem::path& folder) {
         std::string name = line.words[1] + ".steps";
-        if (++m_Depth > g_MostNestedIncludes) throw FormatError(name + " includes itself");
+        if (++m_Depth > MostNestedIncludes) throw FormatError(name + " includes itself");
         auto file = std::filesystem::exists(folder / name) ? folder / name : m_SharedFolder / name;
         ReadLines(file, {line.words.begin() + 2, line.words.end()}, line.place);
         m_Depth--;

@@ -16,7 +16,7 @@ namespace {
 using Words = ScriptCommands::Words;
 using Finding = ScriptCommands::Finding;
 
-constexpr double g_Tolerance = 0.01;
+constexpr double Tolerance = 0.01;
 
 Finding Missing(const std::string& path) { return {std::nullopt, "there is no " + path}; }
 
@@ -101,7 +101,7 @@ Finding Logged(const Words& words) {
 Finding Compare(const std::string& value, const Words& words) {
     const std::string &sign = words[words.size() - 2], &wanted = words.back();
     auto number = AsNumber(value), other = AsNumber(wanted);
-    bool equal = number && other ? std::abs(*number - *other) <= g_Tolerance : value == wanted;
+    bool equal = number && other ? std::abs(*number - *other) <= Tolerance : value == wanted;
     std::string seen = "it is " + value;
     if (sign == "=" || sign == "!=") return {equal == (sign == "="), seen};
     if (sign == "has") return {value.find(wanted) != std::string::npos, seen};

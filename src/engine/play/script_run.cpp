@@ -14,7 +14,7 @@
 
 namespace engine {
 
-static constexpr int g_LongestGesture = 600 * Script::FramesPerSecond;
+static constexpr int LongestGesture = 600 * Script::FramesPerSecond;
 
 ScriptRun::ScriptRun(Script script, const std::vector<std::string>& lastCommands)
     : m_Script(std::move(script)) {
@@ -89,7 +89,7 @@ bool ScriptRun::GestureHasFinished(const Script::Line& line) {
     }
     // The error that ends a routine is logged, and reported with the other faults.
     if (!m_GestureFinished && !m_Gesture.Running()) throw Exception("failed: " + Joined(line.words));
-    if (m_Waited > g_LongestGesture) throw Exception("never finished: " + Joined(line.words));
+    if (m_Waited > LongestGesture) throw Exception("never finished: " + Joined(line.words));
     return m_GestureFinished;
 }
 

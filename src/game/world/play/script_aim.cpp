@@ -10,8 +10,8 @@ namespace game {
 
 namespace {
 
-constexpr int g_GripSteps = 6;                          // tried from a body's centre to its rim
-constexpr Rect g_Reachable{0.02f, 0.01f, 0.96f, 0.98f}; // of the viewport
+constexpr int GripSteps = 6;                          // tried from a body's centre to its rim
+constexpr Rect Reachable{0.02f, 0.01f, 0.96f, 0.98f}; // of the viewport
 
 // Leaves out the bodies of the things that lie in or on the object.
 std::vector<PhysicsBody*> OwnBodies(const SceneObject& object, std::optional<PhysicsBodyType> type) {
@@ -38,16 +38,16 @@ Vector2 Centre(PhysicsBody& body) {
 std::vector<Vector2> PointsAround(PhysicsBody& body) {
     Vector2 centre = Centre(body);
     std::vector<Vector2> points;
-    for (int x = -g_GripSteps; x <= g_GripSteps; x++)
-        for (int y = -g_GripSteps; y <= g_GripSteps; y++)
+    for (int x = -GripSteps; x <= GripSteps; x++)
+        for (int y = -GripSteps; y <= GripSteps; y++)
             points.push_back(centre + Vector2(static_cast<float>(x), static_cast<float>(y)) *
-                                          (body.GetBoundingRadius() / g_GripSteps));
+                                          (body.GetBoundingRadius() / GripSteps));
     std::ranges::stable_sort(points, {}, [centre](Vector2 point) { return Distance(point, centre); });
     return points;
 }
 
 bool IsReachable(Vector2 point) {
-    return g_Reachable.Contains(CameraControll::Instance->WorldToViewportPoint(point).XY());
+    return Reachable.Contains(CameraControll::Instance->WorldToViewportPoint(point).XY());
 }
 
 } // namespace

@@ -22,20 +22,20 @@ namespace {
 
 using Words = ScriptCommands::Words;
 
-constexpr int g_Finger = 0;
-constexpr float g_FingerSpeed = 0.03f; // screen heights a frame
-constexpr float g_TapSeconds = 0.1f;
-constexpr float g_SettleSeconds = 0.35f; // a picked thing takes this long to come to rest in the hand
-constexpr float g_Near = 0.05f;          // units
-constexpr float g_LongestReach = 4;      // units between a finger and a thing that still follows it
-constexpr int g_StalledFrames = 30;      // the view has stopped scrolling
-constexpr int g_LongestFall = 90;        // frames
-constexpr float g_RubWidth = 0.5f;       // units to each side
-constexpr float g_RubsPerSecond = 2;
+constexpr int Finger = 0;
+constexpr float FingerSpeed = 0.03f; // screen heights a frame
+constexpr float TapSeconds = 0.1f;
+constexpr float SettleSeconds = 0.35f; // a picked thing takes this long to come to rest in the hand
+constexpr float Near = 0.05f;          // units
+constexpr float LongestReach = 4;      // units between a finger and a thing that still follows it
+constexpr int StalledFrames = 30;      // the view has stopped scrolling
+constexpr int LongestFall = 90;        // frames
+constexpr float RubWidth = 0.5f;       // units to each side
+constexpr float RubsPerSecond = 2;
 
 float ViewX() { return CameraControll::Instance->GetCamera()->Host().Position().x; }
-Vector2 Finger() { return ScriptHand::Position(g_Finger); }
-Vector2 FingerInWorld() { return CameraControll::Instance->ScreenToWorldPoint(Finger()).XY(); }
+Vector2 FingerOnScreen() { return ScriptHand::Position(Finger); }
+Vector2 FingerInWorld() { return CameraControll::Instance->ScreenToWorldPoint(FingerOnScreen()).XY(); }
 
 Ref<SceneObject> RequireOnFloor(const std::string& path) {
     if (!CameraControll::Instance) throw InvalidOperationError("the hospital isn't open");
@@ -45,7 +45,7 @@ Ref<SceneObject> RequireOnFloor(const std::string& path) {
 }
 
 SceneObject* HeldObject() {
-    const auto& model = InputManager::Instance->GetPLacementModels()[g_Finger];
+    const auto& model = InputManager::Instance->GetPLacementModels()[Finger];
     return model && !model->IsDestructed() && model->GetParent() ? &model->GetParent()->Host() : nullptr;
 }
 
@@ -53,11 +53,11 @@ SceneObject* HeldObject() {
 void StepTowards(Vector2 pixels) {
     Vector2 size = Screen::Size();
     Vector2 onScreen(std::clamp(pixels.x, 1.0f, size.x - 1), std::clamp(pixels.y, 1.0f, size.y - 1));
-    ScriptHand::Move(g_Finger, MoveTowards(Finger(), onScreen, g_FingerSpeed * size.y));
+    ScriptHand::Move(Finger, MoveTowards(FingerOnScreen(), onScreen, FingerSpeed * size.y));
 }
 
 Routine Release() {
-    ScriptHand::Lift(g_Finger);
+    ScriptHand::Lift(Finger);
     co_yield NextFrame;
     co_yield NextFrame;
 }
@@ -70,10 +70,10 @@ Routine Swipe(float towardsX) {
         start = ScriptAim::FindBackground(0.5f + side * column);
     if (!start) throw InvalidOperationError("there is no free background to scroll by");
     Vector2 end = ScriptAim::ToScreen(*start - Vector2(towardsX - ViewX(), 0));
-    ScriptHand::PutDown(g_Finger, ScriptAim::ToScreen(*start));
-    for (Vector2 last(-1, -1); last != Finger();) {
+    ScriptHand::PutDown(Finger, ScriptAim::ToScreen(*start));
+    for (Vector2 last(-1, -1); last != FingerOnScreen();) {
         co_yield NextFrame;
-        last = Finger();
+        last = FingerOnScreen();
         StepTowards(end);
     }
     co_yield WaitSeconds(0.15f);
@@ -83,7 +83,7 @@ Routine Swipe(float towardsX) {
 // Centres the view on x, as far as the floor's ends allow.
 Routine ScrollTo(float x) {
     x = CameraFloorer::Current()->LimitPositionForCamera(false, {x, 0, 0}).x;
-    for (float left = INFINITY; std::abs(x - ViewX()) > g_Near && std::abs(x - ViewX()) < left - g_Near;) {
+    for (float left = INFINITY; std::abs(x - ViewX()) > Near && std::abs(x - ViewX()) < left - Near;) {
         left = std::abs(x - ViewX());
         co_yield Swipe(x);
     }
@@ -97,10 +97,10 @@ Routine Show(const Words& words) {
 
 // Lets a falling or sliding thing arrive, since a finger would miss it.
 Routine WaitForRest(Ref<SceneObject> object) {
-    for (int frame = 0, still = 0; frame < g_LongestFall && still < 3; frame++) {
+    for (int frame = 0, still = 0; frame < LongestFall && still < 3; frame++) {
         Vector2 before = object->Position().XY();
         co_yield NextFrame;
-        still = Distance(before, object->Position().XY()) < g_Near / 10 ? still + 1 : 0;
+        still = Distance(before, object->Position().XY()) < Near / 10 ? still + 1 : 0;
     }
 }
 
@@ -108,7 +108,7 @@ Routine WaitForRest(Ref<SceneObject> object) {
 Routine Press(std::string place, bool mustReach) {
     SceneObject* found = FindObject(place);
     if (!found || !CameraControll::Instance || Interface::ScreenPoint(*found)) {
-        ScriptHand::PutDown(g_Finger, FindPlace(place));
+        ScriptHand::PutDown(Finger, FindPlace(place));
         co_return;
     }
     Ref<SceneObject> object = RequireOnFloor(place);
@@ -116,11 +116,11 @@ Routine Press(std::string place, bool mustReach) {
     if (mustReach) co_yield WaitForRest(object);
     std::optional<Vector2> grip = ScriptAim::FindGrip(*object);
     if (!grip && mustReach) throw InvalidOperationError("no finger can reach " + object->Path());
-    ScriptHand::PutDown(g_Finger, grip ? ScriptAim::ToScreen(*grip) : FindPlace(place));
+    ScriptHand::PutDown(Finger, grip ? ScriptAim::ToScreen(*grip) : FindPlace(place));
 }
 
 Routine PressFor(std::string place, float seconds) {
-    if (Touches::IsDown(g_Finger)) throw InvalidOperationError("finger 0 is busy; \"at SECONDS tap\" takes a free one");
+    if (Touches::IsDown(Finger)) throw InvalidOperationError("finger 0 is busy; \"at SECONDS tap\" takes a free one");
     Routine press = Press(place, false);
     co_yield std::move(press);
     co_yield WaitSeconds(seconds);
@@ -149,21 +149,21 @@ struct Move {
 
 // Leads the finger to a point in the world. At the screen's edge the game scrolls, as it does for any player.
 Routine LeadTo(Vector2 point) {
-    for (int stalled = 0; Distance(FingerInWorld(), point) > g_Near && stalled < g_StalledFrames;) {
+    for (int stalled = 0; Distance(FingerInWorld(), point) > Near && stalled < StalledFrames;) {
         Vector2 before = FingerInWorld();
         StepTowards(ScriptAim::ToScreen(point));
         co_yield NextFrame;
-        stalled = Distance(FingerInWorld(), before) < g_Near / 10 ? stalled + 1 : 0;
+        stalled = Distance(FingerInWorld(), before) < Near / 10 ? stalled + 1 : 0;
     }
 }
 
 // Picks the thing up unless it is in the hand already, and leaves the finger down.
 Routine Carry(Move move) {
     Ref<SceneObject> target = move.target.empty() ? nullptr : RequireOnFloor(move.target);
-    if (!Touches::IsDown(g_Finger)) {
+    if (!Touches::IsDown(Finger)) {
         Routine press = Press(move.thing, true);
         co_yield std::move(press);
-        co_yield WaitSeconds(g_SettleSeconds);
+        co_yield WaitSeconds(SettleSeconds);
     }
     Ref<SceneObject> held = HeldObject(); // a dispenser hands out another object
     if (!held) throw InvalidOperationError(move.thing + " didn't take the finger");
@@ -171,7 +171,7 @@ Routine Carry(Move move) {
     // Once more for what has moved meanwhile. A thing on a cord may stay behind.
     for (int pass = 0; pass < 2 && held && (target || move.target.empty()); pass++) {
         Vector2 at = held->Position().XY();
-        if (pass > 0 && (Distance(at, FingerInWorld()) > g_LongestReach || !held->Get<DynamicObject>())) break;
+        if (pass > 0 && (Distance(at, FingerInWorld()) > LongestReach || !held->Get<DynamicObject>())) break;
         Vector2 way = target ? ScriptAim::WayOnto(*held, *target) : (move.isAbsolute ? Vector2() : start) - at;
         co_yield LeadTo(FingerInWorld() + way + move.offset);
         co_yield WaitSeconds(0.1f);
@@ -185,11 +185,11 @@ Routine Drag(Words words) {
 }
 
 Routine Rub(float seconds) {
-    if (!Touches::IsDown(g_Finger)) throw InvalidOperationError("nothing is carried");
+    if (!Touches::IsDown(Finger)) throw InvalidOperationError("nothing is carried");
     Vector2 middle = FingerInWorld();
     for (float time = 0; time < seconds; time += 1.0f / Script::FramesPerSecond) {
-        float swing = std::sin(time * g_RubsPerSecond * 2 * std::numbers::pi_v<float>);
-        StepTowards(ScriptAim::ToScreen(middle + Vector2(g_RubWidth * swing, 0)));
+        float swing = std::sin(time * RubsPerSecond * 2 * std::numbers::pi_v<float>);
+        StepTowards(ScriptAim::ToScreen(middle + Vector2(RubWidth * swing, 0)));
         co_yield NextFrame;
     }
 }
@@ -203,7 +203,7 @@ Routine Hold(const Words& words) {
 
 static void AddScriptGestures() {
     ScriptCommands::AddGesture("show", Show);
-    ScriptCommands::AddGesture("tap", [](const Words& words) { return PressFor(Joined(words), g_TapSeconds); });
+    ScriptCommands::AddGesture("tap", [](const Words& words) { return PressFor(Joined(words), TapSeconds); });
     ScriptCommands::AddGesture("hold", Hold);
     ScriptCommands::AddGesture("drag", Drag);
     ScriptCommands::AddGesture("carry", [](const Words& words) { return Carry(Move(words)); });
