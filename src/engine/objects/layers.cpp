@@ -4,9 +4,9 @@
 
 namespace engine {
 
-// Saves and masks hold the numbers, so they never change.
+// Saves and masks hold the numbers, so they never change. The hospital's main camera leaves out "Clipped".
 static constexpr std::pair<std::string_view, int> g_Layers[] = {
-    {"Default", 0},         {"Interface", 5},        {"Character", 10},   {"Ground", 15},
+    {"Default", 0},         {"Interface", 5},        {"Character", 10},   {"Ground", 15},      {"Clipped", 8},
     {"GroundOffshore", 28}, {"GroundCharacter", 29}, {"GroundShelf", 30}, {"GroundTable", 31},
 };
 
