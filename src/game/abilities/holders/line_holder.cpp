@@ -1,6 +1,8 @@
 #include "game/abilities/holders/line_holder.h"
 
+#include "engine/drawing/sprite_renderer.h"
 #include "engine/objects/component_class.h"
+#include "game/characters/body/character.h"
 #include "game/things/physics/bodies_below.h"
 #include "game/things/snap/snapper.h"
 #include "game/world/selection/object_to_gui.h"
@@ -14,9 +16,12 @@ namespace {
 
 constexpr float SlideSeconds = 0.25f;
 
+// An object whose template stores no measures is as wide as its first picture.
 float WidthOf(const Snapper& snapper) {
     auto* measures = snapper.Get<ObjectToGuiWithVars>();
-    return measures ? measures->GetSelectionWidthWorld() : 0;
+    if (measures && measures->GetSelectionWidthWorld() > 0) return measures->GetSelectionWidthWorld();
+    auto* picture = snapper.Get<SpriteRenderer>(In::ActiveBelow);
+    return picture ? picture->Area().width : 0;
 }
 
 void Jump(SceneObject& spot, Vector3 place) {
@@ -49,7 +54,7 @@ void SnapperHolderOnLine::PostLoad() {
 
 bool SnapperHolderOnLine::CanSnapOnlyObjectTest(Snapper& snapper) const {
     float needed = WidthOf(snapper) * m_WidthMultiply;
-    return snapper.Get<ObjectToGuiWithVars>() &&
+    return needed > 0 && !snapper.Get<CharacterBase>() &&
            std::ranges::any_of(m_Line, [needed](const Line& line) { return line.Length() > needed; });
 }
 

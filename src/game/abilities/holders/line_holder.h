@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A shelf that lines its objects up side by side, centred, by the widths in their ObjectToGuiWithVars.
+// A shelf that lines its objects up side by side, centred, by their widths. It takes no characters.
 class SnapperHolderOnLine : public SnapperHolder {
 public:
     struct Line {
