@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/objects/component.h"
+#include "layers.h"
+
+namespace game {
+
+// Turns its host as if it rolled along whatever sideways way it is moved.
+class RollingWheel final : public Component {
+public:
+    void FirstFrameStep() override;
+    void LateFrameStep() override;
+    void Fields(FieldList&) override;
+
+private:
+    float m_Radius = 0.2f;
+    float m_LastX = 0;
+};
+
+} // namespace game
