@@ -134,7 +134,9 @@ LiquidContainer* LiquidContainer::FindClosest(const std::function<bool(LiquidCon
     for (Ref<PhysicsBody> body : m_Targets) {
         float distance = Distance(here, body->GetBoundingPosition());
         auto* container = body->GetRoot().Get<LiquidContainer>();
-        if (distance >= best || !container || !suits(*container) || container->IsBusy()) continue;
+        // Through a funnel in its own neck, a flask would pour into itself for ever.
+        if (!container || container->Host().IsBelow(Host())) continue;
+        if (distance >= best || !suits(*container) || container->IsBusy()) continue;
         closest = container;
         best = distance;
     }
