@@ -63,6 +63,8 @@ class Data {
 public:
     virtual ~Data() = default;
     virtual void Fields(FieldList&) {}
+    // Returns the name it is stored under, if its class serves several kinds (see `RegisterDataKind`).
+    virtual std::string_view KindName() const { return {}; }
 };
 
 template <class T>

@@ -21,7 +21,7 @@ Known& TheKnown() {
 } // namespace
 
 void AddDataClass(DataClass made) {
-    if (TheKnown().byType.contains(*made.type)) return;
+    if (made.type && TheKnown().byType.contains(*made.type)) return;
     auto known = std::make_unique<DataClass>(std::move(made));
     if (known->name.empty()) known->name = ReadableName(*known->type);
     std::shared_ptr<Data> instance = known->make();
@@ -31,7 +31,11 @@ void AddDataClass(DataClass made) {
     std::string_view name = known->name;
     auto [place, isNew] = TheKnown().byName.try_emplace(name, std::move(known));
     if (!isNew) throw InvalidOperationError("two stored classes are named " + std::string(name));
-    TheKnown().byType[*place->second->type] = place->second.get();
+    if (place->second->type) TheKnown().byType[*place->second->type] = place->second.get();
+}
+
+void RegisterDataKind(std::function<std::shared_ptr<Data>()> make) {
+    AddDataClass({.name = std::string(make()->KindName()), .make = make});
 }
 
 const DataClass* FindDataClass(std::string_view name) {
@@ -41,9 +45,9 @@ const DataClass* FindDataClass(std::string_view name) {
 
 const DataClass& DataClassOf(const Data& data) {
     auto found = TheKnown().byType.find(typeid(data));
-    if (found == TheKnown().byType.end())
-        throw InvalidOperationError("the stored class " + ReadableName(typeid(data)) + " isn't registered");
-    return *found->second;
+    const DataClass* known = found != TheKnown().byType.end() ? found->second : FindDataClass(data.KindName());
+    if (!known) throw InvalidOperationError("the stored class " + ReadableName(typeid(data)) + " isn't registered");
+    return *known;
 }
 
 std::shared_ptr<Data> CopyData(const Data& data) {

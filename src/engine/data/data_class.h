@@ -3,6 +3,7 @@
 #include "engine/basics/registration.h"
 #include "engine/data/fields.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -12,9 +13,9 @@ namespace engine {
 // Run-time description of a stored record class. Saves contain the class name, so never rename such a class.
 struct DataClass {
     std::string name;
-    std::shared_ptr<Data> (*make)() = nullptr;
-    const std::type_info* type = nullptr;
-    FieldTable fields; // offsets from the Data
+    std::function<std::shared_ptr<Data>()> make;
+    const std::type_info* type = nullptr; // null for a kind that shares its class with others
+    FieldTable fields;                    // offsets from the Data
 };
 
 void AddDataClass(DataClass made);
@@ -31,6 +32,9 @@ void RegisterData(std::string_view name = {}) {
                   .make = []() -> std::shared_ptr<Data> { return std::make_shared<T>(); },
                   .type = &typeid(T)});
 }
+
+// Registers one of several kinds that share a class, such as the rows of a table, under the `KindName` of its records.
+void RegisterDataKind(std::function<std::shared_ptr<Data>()> make);
 
 template <class... T>
 void RegisterRecords() {

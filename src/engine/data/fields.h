@@ -17,10 +17,14 @@ struct FieldOps {
     bool links; // may hold references, which must be remapped when the object is copied
 };
 
+// What the check of the content demands of a field's value. The game itself ignores it.
+enum class FieldMark : uint8_t { None, NonEmpty, NonEmptyAllowNullObjects, NonZero, NonNegative };
+
 struct Field {
     std::string name;
     uint32_t offset; // from the start of the object that lists it
     const FieldOps* ops;
+    FieldMark mark = FieldMark::None;
 
     void* In(void* object) const { return static_cast<char*>(object) + offset; }
     const void* In(const void* object) const { return static_cast<const char*>(object) + offset; }
@@ -43,11 +47,24 @@ inline constexpr FieldOps OpsFor{
 struct FieldRef {
     const void* at;
     const FieldOps* ops;
+    FieldMark mark;
     template <class T>
-    FieldRef(T& field)
+        requires(!std::is_same_v<std::remove_const_t<T>, FieldRef>)
+    FieldRef(T& field, FieldMark mark = FieldMark::None)
         : at(&field)
-        , ops(&OpsFor<T>) {}
+        , ops(&OpsFor<T>)
+        , mark(mark) {}
 };
+
+// Marks for a field list: FIELDS(Door, Component, NonEmpty(m_Text), NonZero(m_Speed), m_Next)
+// Demands a string or list that isn't empty, and references that aren't null.
+inline FieldRef NonEmpty(FieldRef field) { return field.mark = FieldMark::NonEmpty, field; }
+// Demands the same, but accepts null references.
+inline FieldRef NonEmptyAllowNullObjects(FieldRef field) {
+    return field.mark = FieldMark::NonEmptyAllowNullObjects, field;
+}
+inline FieldRef NonZero(FieldRef field) { return field.mark = FieldMark::NonZero, field; }
+inline FieldRef NonNegative(FieldRef field) { return field.mark = FieldMark::NonNegative, field; }
 
 // Builds a FieldTable. Passed to `Fields` of a throwaway instance.
 class FieldList {

@@ -47,20 +47,18 @@ SceneObject* FindNamed(SceneObject& object, std::string_view name) {
     return nullptr;
 }
 
-class SceneBuilder;
-
 class ObjectReader final : public AssetReader {
 public:
-    ObjectReader(JsonValue value, Faults* faults, const SceneBuilder& builder, SceneObject& host)
+    ObjectReader(JsonValue value, Faults* faults, const std::vector<SceneObject*>& roots, SceneObject& host)
         : AssetReader(value, faults)
-        , m_Builder(builder)
+        , m_Roots(roots)
         , m_Host(host) {}
 
 protected:
     Object* FindObject(std::string_view path, const LinkType& type) override;
 
 private:
-    const SceneBuilder& m_Builder;
+    const std::vector<SceneObject*>& m_Roots; // where names are looked up
     SceneObject& m_Host;
 };
 
@@ -192,7 +190,7 @@ private:
 
     void Fill(JsonValue value, Component& component) {
         Faults faults;
-        ObjectReader(value, &faults, *this, component.Host()).Record(component.GetClass().fields, &component);
+        ObjectReader(value, &faults, m_Roots, component.Host()).Record(component.GetClass().fields, &component);
         for (const std::string& fault : faults) Report(component.GetClass().name + ", " + fault);
         if (!faults.empty()) m_Faulty.push_back(&component.Host());
     }
@@ -224,7 +222,7 @@ Object* ObjectReader::FindObject(std::string_view path, const LinkType& type) {
             if (step() == "..") at = at->Parent();
     } else {
         std::string_view first = step();
-        for (SceneObject* root : m_Builder.Roots())
+        for (SceneObject* root : m_Roots)
             if ((at = FindNamed(*root, first))) break;
     }
     SceneObject* object = at ? at->Find(way) : nullptr;
@@ -261,6 +259,18 @@ void AssetReader::Link(RefBase& link, const LinkType& type) {
     void* typed = object ? type.cast(object) : nullptr;
     if (!typed) return Fault("a reference to a " + ReadableName(*type.type));
     link = RefBase(typed, object);
+}
+
+Faults ReadFields(JsonValue record, Component& component) {
+    std::vector<SceneObject*> roots{&component.Host()};
+    while (roots[0]->Parent()) roots[0] = roots[0]->Parent();
+    Faults faults;
+    ObjectReader(record, &faults, roots, component.Host()).Record(component.GetClass().fields, &component);
+    return faults;
+}
+
+Component* FindComponent(const SceneObject& object, std::string_view name) {
+    return ComponentName(name).FindOn(object);
 }
 
 SceneObject* ReadTemplateFile(const std::filesystem::path& file) {

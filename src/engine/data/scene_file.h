@@ -32,6 +32,12 @@ SceneObject* ReadTemplateFile(const std::filesystem::path& file);
 // Returns the scene's root objects, not live yet.
 std::vector<SceneObject*> ReadSceneFile(const std::filesystem::path& file);
 
+// Sets the fields that `record` names on a live component. Looks up references by name in the component's own tree.
+Faults ReadFields(JsonValue record, Component& component);
+
+// Finds a component by its name in a scene file: "Snapper" or "Snapper 2".
+Component* FindComponent(const SceneObject& object, std::string_view name);
+
 // A DocumentReader that resolves references to assets.
 class AssetReader : public DocumentReader {
 public:

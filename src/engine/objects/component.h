@@ -53,8 +53,10 @@ public:
     // Called on an object with a renderer when it enters the first camera's view, or leaves the last one's.
     virtual void BecameVisibleStep() {}
     virtual void BecameInvisibleStep() {}
-    // Called when the host gains or loses a direct child.
+    // Called when the host gains or loses a direct child, or their order changes.
     virtual void ChildrenChangedStep() {}
+    // Called after the script command `edit` has changed one of its fields.
+    virtual void EditedStep() {}
 
     // List the fields that JSON can set (see FIELDS) and the methods that can be called by name (see OPERATIONS).
     virtual void Fields(FieldList&) {}

@@ -15,6 +15,11 @@ double Argument::Number() const {
     return read;
 }
 
+int64_t Argument::EnumValue(std::span<const EnumName> names) const {
+    auto named = std::ranges::find(names, Text(), &EnumName::name);
+    return named != names.end() ? named->value : ToInt(Number());
+}
+
 std::string Argument::Text() const {
     auto* text = std::get_if<std::string>(&value);
     return text ? *text : std::string();
@@ -31,7 +36,7 @@ const OperationTable::Entry* OperationTable::Find(std::string_view name) const {
     return nullptr;
 }
 
-void OperationList::Put(std::string_view name, std::function<void(Component&, const Argument&)> call) {
+void OperationList::Put(std::string_view name, OperationTable::Call call) {
     m_Table.entries.push_back({std::string(name), std::move(call)});
 }
 

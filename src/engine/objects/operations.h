@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/basics/enum_names.h"
 #include "engine/objects/ref.h"
 
 #include <functional>
@@ -14,7 +15,7 @@ namespace engine {
 class Component;
 class SceneObject;
 
-// The argument of an operation that is called by name.
+// The argument or the result of an operation that is called by name.
 struct Argument {
     std::variant<std::monostate, bool, double, std::string, Ref<Object>> value;
 
@@ -24,7 +25,7 @@ struct Argument {
     Argument(T given) {
         if constexpr (std::is_same_v<T, bool>)
             value = given;
-        else if constexpr (std::is_arithmetic_v<T>)
+        else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>)
             value = static_cast<double>(given);
         else if constexpr (std::is_pointer_v<T> && std::is_convertible_v<T, Object*>)
             value = Ref<Object>(given);
@@ -37,7 +38,9 @@ struct Argument {
     T As() const {
         if constexpr (std::is_same_v<T, bool>)
             return Number() != 0;
-        else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>)
+        else if constexpr (std::is_enum_v<T>)
+            return static_cast<T>(EnumValue(NamesOf<T>()));
+        else if constexpr (std::is_arithmetic_v<T>)
             return static_cast<T>(Number());
         else if constexpr (std::is_same_v<T, std::string>)
             return Text();
@@ -47,15 +50,17 @@ struct Argument {
 
 private:
     double Number() const;
+    int64_t EnumValue(std::span<const EnumName> names) const; // by name or by number
     std::string Text() const;
     Object* Target() const;
 };
 
 // The methods of one component class that clips, messages and JSON can call by name.
 struct OperationTable {
+    using Call = std::function<Argument(Component&, const Argument&)>;
     struct Entry {
         std::string name;
-        std::function<void(Component&, const Argument&)> call;
+        Call call;
     };
     std::vector<Entry> entries;
 
@@ -65,20 +70,32 @@ struct OperationTable {
 // Builds an OperationTable. Passed to a class's `Operations` once.
 class OperationList {
 public:
-    template <class C>
-    void Add(std::string_view name, void (C::*operation)()) {
-        Put(name, [operation](Component& c, const Argument&) { (static_cast<C&>(c).*operation)(); });
+    // Adds a method with at most one parameter. Only the script command `call` shows its result.
+    template <class C, class R, class... A>
+    void Add(std::string_view name, R (C::*operation)(A...)) {
+        AddMethod<C, A...>(name, operation);
     }
-    template <class C, class A>
-    void Add(std::string_view name, void (C::*operation)(A)) {
-        Put(name, [operation](Component& c, const Argument& argument) {
-            (static_cast<C&>(c).*operation)(argument.As<std::remove_cvref_t<A>>());
-        });
+    template <class C, class R, class... A>
+    void Add(std::string_view name, R (C::*operation)(A...) const) {
+        AddMethod<C, A...>(name, operation);
     }
+    // Adds an operation that isn't a method of the component.
+    void Put(std::string_view name, OperationTable::Call call);
     OperationTable Take() { return std::move(m_Table); }
 
 private:
-    void Put(std::string_view name, std::function<void(Component&, const Argument&)> call);
+    template <class C, class... A, class Method>
+    void AddMethod(std::string_view name, Method method) {
+        static_assert(sizeof...(A) <= 1);
+        Put(name, [method](Component& component, [[maybe_unused]] const Argument& argument) -> Argument {
+            C& self = static_cast<C&>(component);
+            if constexpr (std::is_void_v<std::invoke_result_t<Method, C&, A...>>)
+                return (self.*method)(argument.As<std::remove_cvref_t<A>>()...), Argument();
+            else
+                return (self.*method)(argument.As<std::remove_cvref_t<A>>()...);
+        });
+    }
+
     OperationTable m_Table;
 };
 

@@ -142,6 +142,7 @@ void SceneObject::SetSiblingIndex(size_t index) {
     std::erase(siblings, this);
     index = std::min(index, siblings.size());
     siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(index), this);
+    World::TellChildrenChanged(m_Parent);
 }
 
 Component& SceneObject::Add(const ComponentClass& type) {
