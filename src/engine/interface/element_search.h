@@ -2,7 +2,7 @@
 
 #include "engine/maths/vectors.h"
 #include "engine/objects/component.h"
-#include "engine/objects/scene_object.h"
+#include "engine/objects/world.h"
 
 namespace engine {
 
@@ -21,6 +21,15 @@ SceneObject* NearestWith(SceneObject* object) {
         if (works) return object;
     }
     return nullptr;
+}
+
+// Calls `notify` with each enabled component of that kind on the object, in their order. Logs exceptions and goes on.
+template <class Handler, class F>
+void Notify(const SceneObject& object, F&& notify) {
+    object.ForEach<Handler>(In::Object, [&notify](Handler& handler) {
+        auto& component = dynamic_cast<Component&>(handler);
+        if (component.ActiveAndEnabled()) World::Guard(component, [&] { notify(handler); });
+    });
 }
 
 } // namespace engine

@@ -11,11 +11,7 @@ namespace engine {
 
 template <class Handler>
 static void Tell(const Ref<SceneObject>& object, void (Handler::*what)(const Pointer&), const Pointer& pointer) {
-    if (!object) return;
-    object->ForEach<Handler>(In::Object, [&](Handler& handler) {
-        auto& component = dynamic_cast<Component&>(handler);
-        if (component.ActiveAndEnabled()) World::Guard(component, [&] { (handler.*what)(pointer); });
-    });
+    if (object) Notify<Handler>(*object, [&](Handler& handler) { (handler.*what)(pointer); });
 }
 
 static SceneObject* TargetAt(Vector2 pixels, SceneObject* element) {

@@ -5,8 +5,12 @@
 #include "engine/drawing/screen.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/canvas_renderer.h"
+#include "engine/interface/element_search.h"
 #include "engine/interface/finger.h"
+#include "engine/interface/layout.h"
+#include "engine/interface/outlines.h"
 #include "engine/interface/rectangle.h"
+#include "engine/interface/scroll_view.h"
 #include "engine/objects/scene_object.h"
 #include "engine/touch/touches.h"
 
@@ -20,6 +24,7 @@ static Ref<SceneObject> g_Selected;
 static void DrawScreen(DrawList& list) {
     for (const Canvas* canvas : Canvas::Shown())
         if (!canvas->m_Camera) DrawCanvas(*canvas, list);
+    Outlines::DrawIfShown(list);
 }
 
 static void AddCanvasPass() { Drawing::AddScreenPass(DrawScreen); }
@@ -41,10 +46,17 @@ std::optional<Vector2> Interface::ScreenPoint(const SceneObject& element) {
 void Interface::TakeTouches() {
     for (Finger& finger : g_Fingers) finger.ForgetIfLifted();
     for (const Touch& touch : Touches::Now()) g_Fingers[static_cast<size_t>(touch.finger)].Take(touch);
+    for (const WheelTurn& turn : Touches::Wheel())
+        if (SceneObject* target = NearestWith<TakesWheel>(ElementAt(turn.position)))
+            Notify<TakesWheel>(*target, [&turn](TakesWheel& handler) { handler.OnWheel(turn.notches); });
 }
 
 // Canvases follow the screen and their cameras first: whatever arranges elements goes by their size.
-void Interface::Arrange() { Canvas::FitAll(); }
+void Interface::Arrange() {
+    Canvas::FitAll();
+    Layout::RebuildMarked();
+    ScrollView::SettleAll();
+}
 
 void Interface::Clear() {
     g_Fingers = {};

@@ -58,6 +58,32 @@ int Label::LinkAt(Vector2 pixels) const {
 
 Vector2 Label::NativeSize() const { return TextLayout(LinkedText(m_Text).text, {.size = m_Size}).Size(); }
 
+float Label::HeightFor(float width) const {
+    if (width == Area().width) return Lay().layout.Size().y;
+    return TextLayout(LinkedText(m_Text).text, {.size = m_Size, .width = width, .breaks = m_Wraps}).Size().y;
+}
+
+void Label::CalculateLayoutInput(Axis axis) {
+    if (axis == Axis::Horizontal) m_Measured = {m_Text, m_Size, m_Wraps};
+}
+
+LayoutSize Label::GetLayoutSize(Axis axis) const {
+    if (axis == Axis::Vertical) {
+        float height = HeightFor(Area().width);
+        return {.min = height, .preferred = height};
+    }
+    float width = std::floor(NativeSize().x) + 1; // rounding errors must not break the line
+    return {.min = m_Wraps ? 0 : width, .preferred = width};
+}
+
+// Its fields are set directly, so it has to look for changes itself.
+void Label::LateFrameStep() {
+    if (!m_Measured || (m_Measured->text == m_Text && m_Measured->size == m_Size && m_Measured->wraps == m_Wraps))
+        return;
+    m_Measured.reset();
+    Layout::Mark(Host());
+}
+
 void Label::CreationStep() {
     if (Host().Get<Rectangle>()) return;
     Host().Add<Rectangle>().SetSize(NativeSize());

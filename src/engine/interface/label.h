@@ -3,6 +3,7 @@
 #include "engine/basics/enum_names.h"
 #include "engine/drawing/text_layout.h"
 #include "engine/interface/graphic.h"
+#include "engine/interface/layout.h"
 #include "engine/interface/linked_text.h"
 
 #include <optional>
@@ -14,8 +15,10 @@ ENUM_NAMES(TextPlace, Top, Middle, Bottom)
 
 // A text inside its rectangle. On an object without a rectangle it makes one of the text's own size, and its lines stay
 // whole.
-class Label final : public Graphic {
+class Label final : public Graphic, public ILayoutElement {
 public:
+    static constexpr int Order = 1000; // steps after all that may change its text
+
     std::string m_Text; // as written, with links; whoever translates it puts the translation here
     float m_Size = 32;  // of an em, in units of the canvas
     TextAlign m_Align = TextAlign::Center;
@@ -28,9 +31,17 @@ public:
 
     // What the text measures without being broken.
     Vector2 NativeSize() const;
+    // Returns the height of the text in a rectangle of that width.
+    float HeightFor(float width) const;
+
+    void CalculateLayoutInput(Axis axis) override;
+    LayoutSize GetLayoutSize(Axis axis) const override;
 
     void Draw(DrawList& list, const Matrix& place, Color color) const override;
     void CreationStep() override;
+    void EnableStep() override { Layout::Mark(Host()); }
+    void DisableStep() override { Layout::Mark(Host()); }
+    void LateFrameStep() override;
     void Fields(FieldList&) override;
 
 private:
@@ -52,7 +63,15 @@ private:
     const Laid& Lay() const;
     Vector2 Corner(const TextLayout& layout) const; // upper left, from the pivot
 
+    // The settings that the last layout saw.
+    struct Measured {
+        std::string text;
+        float size;
+        bool wraps;
+    };
+
     mutable std::optional<Laid> m_Laid;
+    std::optional<Measured> m_Measured;
 };
 
 } // namespace engine

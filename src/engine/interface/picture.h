@@ -3,6 +3,7 @@
 #include "engine/basics/enum_names.h"
 #include "engine/drawing/sprite.h"
 #include "engine/interface/graphic.h"
+#include "engine/interface/layout.h"
 
 namespace engine {
 
@@ -10,7 +11,7 @@ enum class FillFrom { Left, Right, Bottom, Top };
 ENUM_NAMES(FillFrom, Left, Right, Bottom, Top)
 
 // Fills its rectangle with a picture. On an object without a rectangle it makes one of the picture's own size.
-class Picture final : public Graphic {
+class Picture final : public Graphic, public ILayoutElement {
 public:
     Ref<Sprite> m_Sprite;      // none: a plain area of its colour
     Ref<Sprite> m_Instead;     // shows in its place for as long as a state lasts. Not kept with the data
@@ -22,6 +23,13 @@ public:
     // What its rectangle measures when the picture is neither stretched nor shrunk.
     Vector2 NativeSize() const;
     void SetNativeSize();
+
+    // Prefers its sprite's size, unless another component of its object has a preference. After changing the sprite
+    // of a picture in a layout, call `Layout::Mark`.
+    LayoutSize GetLayoutSize(Axis axis) const override {
+        return {.preferred = m_Sprite ? Along(NativeSize(), axis) : -1};
+    }
+    int LayoutPriority() const override { return -1; }
 
     void Draw(DrawList& list, const Matrix& place, Color color) const override;
     void CreationStep() override;

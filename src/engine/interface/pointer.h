@@ -51,4 +51,11 @@ public:
     virtual void OnEndDrag(const Pointer&) {}
 };
 
+// The mouse wheel was turned over the element. Positive notches scroll up or to the right.
+class TakesWheel {
+public:
+    virtual ~TakesWheel() = default;
+    virtual void OnWheel(Vector2 notches) = 0;
+};
+
 } // namespace engine

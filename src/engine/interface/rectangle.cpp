@@ -1,5 +1,6 @@
 #include "engine/interface/rectangle.h"
 
+#include "engine/interface/layout.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 
@@ -54,6 +55,7 @@ void Rectangle::Place() {
     Rect area = Area();
     if (area == m_PlacedArea) return;
     m_PlacedArea = area;
+    Layout::Mark(Host());
     PlaceChildren();
     ForEach<TakesResize>(
         In::Object, [](TakesResize& one) { World::Guard(dynamic_cast<Component&>(one), [&one] { one.OnResize(); }); });
@@ -64,6 +66,12 @@ void Rectangle::PlaceChildren() const {
     const std::vector<SceneObject*>& children = Host().Children();
     for (size_t i = 0; i < children.size(); i++)
         if (auto* rectangle = children[i]->Get<Rectangle>()) rectangle->Place();
+}
+
+// A layout group skips inactive children.
+void Rectangle::EnableStep() { Layout::Mark(Host()); }
+void Rectangle::DisableStep() {
+    if (Host().Parent()) Layout::Mark(*Host().Parent());
 }
 
 // ---- setting

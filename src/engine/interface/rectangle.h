@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/maths/axis.h"
 #include "engine/maths/shapes.h"
 #include "engine/objects/component.h"
 
@@ -45,6 +46,7 @@ public:
     void SetSize(Vector2 size) { SetWidth(size.x), SetHeight(size.y); } // its anchors stay
     void SetWidth(float width);
     void SetHeight(float height);
+    void SetSize(Axis axis, float size) { axis == Axis::Horizontal ? SetWidth(size) : SetHeight(size); }
 
     // As the object itself counts, from its pivot.
     Rect Area() const;
@@ -52,7 +54,10 @@ public:
     std::array<Vector3, 4> WorldCorners() const;
 
     void CreationStep() override { Place(); }
+    void EnableStep() override;
+    void DisableStep() override;
     void ChildrenChangedStep() override { PlaceChildren(); }
+    void EditedStep() override { Place(); }
     void Fields(FieldList&) override;
 
 private:

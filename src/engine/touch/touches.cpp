@@ -25,6 +25,7 @@ struct State {
     std::vector<Touch> now;
     float mouseX = 0;
     std::string keys, untoldKeys;
+    std::vector<WheelTurn> wheel, untoldWheel;
 };
 State g_Touches;
 
@@ -55,6 +56,7 @@ TouchPhase TakeChange(Finger& finger) {
 
 const std::vector<Touch>& Touches::Now() { return g_Touches.now; }
 float Touches::MouseX() { return g_Touches.mouseX; }
+const std::vector<WheelTurn>& Touches::Wheel() { return g_Touches.wheel; }
 bool Touches::KeyPressed(char key) { return g_Touches.keys.find(key) != std::string::npos; }
 
 void Touches::Down(int number, Vector2 position) {
@@ -81,6 +83,7 @@ void Touches::CancelAll() {
 }
 
 void Touches::PressKey(char key) { g_Touches.untoldKeys += key; }
+void Touches::TurnWheel(WheelTurn turn) { g_Touches.untoldWheel.push_back(turn); }
 
 bool Touches::IsDown(int number) {
     Finger* finger = Find(number);
@@ -89,6 +92,7 @@ bool Touches::IsDown(int number) {
 
 void Touches::TakeFrame() {
     g_Touches.keys = std::exchange(g_Touches.untoldKeys, {});
+    g_Touches.wheel = std::exchange(g_Touches.untoldWheel, {});
     g_Touches.now.clear();
     g_Touches.mouseX = 0;
     for (int number = 0; number < MostFingers; number++) {

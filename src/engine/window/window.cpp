@@ -20,7 +20,7 @@ namespace {
 struct State {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
-    bool handsOff = false, hasFocus = true, isHidden = false, quitAsked = false;
+    bool handsOff = false, headless = false, hasFocus = true, isHidden = false, quitAsked = false;
 };
 State g_Window;
 int g_Openings = 0;
@@ -113,7 +113,7 @@ void Window::Open(const Options& options) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    g_Window = {.handsOff = options.handsOff};
+    g_Window = {.handsOff = options.handsOff, .headless = options.headless};
     CatchHangUp();
     bool smooth = !options.headless && OpenWindow(options, 4) && !DrawsInSoftware();
     if (!smooth && !OpenWindow(options, 1)) Fail("can't open a window that draws with OpenGL ES 3");
@@ -158,6 +158,9 @@ void Window::TakeEvents() {
 }
 
 void Window::WaitForEvents(double seconds) { SDL_WaitEventTimeout(nullptr, static_cast<int>(seconds * 1000)); }
+
+bool Window::HasPlayer() { return IsOpen() && !g_Window.handsOff && !g_Window.headless; }
+bool Window::OpenInSystem(const std::string& address) { return SDL_OpenURL(address.c_str()) == 0; }
 
 bool Window::HasFocus() { return g_Window.hasFocus; }
 bool Window::IsHidden() { return g_Window.isHidden; }

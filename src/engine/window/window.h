@@ -35,6 +35,11 @@ public:
     // Sleeps until there is something to take, or for so many seconds.
     static void WaitForEvents(double seconds);
 
+    // Returns true if a person is using it: it is open, on a screen, and no script plays.
+    static bool HasPlayer();
+    // Hands the address to the system unchecked; call `OpenAddress` instead. Returns false on failure.
+    static bool OpenInSystem(const std::string& address);
+
     // As of the last `TakeEvents`.
     static bool HasFocus();
     static bool IsHidden();  // minimised, or behind the device's lock

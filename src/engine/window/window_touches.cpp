@@ -79,6 +79,9 @@ void TakeTouchEvent(const SDL_Event& event, SDL_Window* window) {
     case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT) Up(Mouse, mouse(event.button));
         return;
+    case SDL_MOUSEWHEEL:
+        return Touches::TurnWheel({MousePosition(event.wheel.mouseX, event.wheel.mouseY, window),
+                                   {event.wheel.preciseX, event.wheel.preciseY}});
     case SDL_KEYDOWN:
         if (!event.key.repeat) TakeKey(event.key.keysym);
         return;
