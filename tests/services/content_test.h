@@ -6,6 +6,7 @@
 #include "engine/loop/task.h"
 #include "engine/objects/world.h"
 #include "folders.h"
+#include "layers.h"
 
 #include <gtest/gtest.h>
 
