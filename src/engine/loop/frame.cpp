@@ -8,14 +8,16 @@
 #include "engine/loop/time.h"
 #include "engine/motion/clip_player.h"
 #include "engine/objects/world.h"
+#include "engine/outside/web_request.h"
 #include "engine/touch/touches.h"
 
 namespace engine {
 
 void RunFrame(double realDelta) {
-    // 1. The clocks advance; a finished scene load is put in place; tasks that wait for this point go on.
+    // 1. The clocks advance; finished scene loads and web requests are taken in; waiting tasks resume.
     Time::Advance(realDelta);
     SceneLoads::Step();
+    WebRequest::StepAll();
     StepTimeUpdate();
 
     // 2. Touches of this frame are taken and told.

@@ -13,6 +13,7 @@
 #include "engine/loop/task.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
+#include "engine/outside/web_request.h"
 #include "engine/play/application.h"
 #include "engine/play/options.h"
 #include "engine/play/pace.h"
@@ -87,6 +88,8 @@ void SetClocksAndChance(const Options& options, bool scripted) {
     if (scripted) {
         Time::FollowFrames();
         SetDate(ScriptedDate);
+        Settings::Set("language", "en");
+        WebRequest::WaitEachFrame(true);
         setenv("TZ", "UTC", 1); // the same day on every machine
     }
     uint64_t seed = options.seed ? *options.seed : scripted ? 1 : std::random_device()();
