@@ -9,6 +9,8 @@ class Loader final : public InstanceSceneBehaviour<Loader> {
 public:
     void Open();
     void Close();
+    void EnableStep() override;
+    void DisableStep() override;
     void Fields(FieldList&) override;
 
 private:

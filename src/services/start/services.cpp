@@ -6,6 +6,8 @@
 #include "library/core/log.h"
 #include "library/core/log_time_scope.h"
 #include "library/reactive/scene_object_dispose_tracker.h"
+#include "services/ads/ads_manager.h"
+#include "services/ads/cross_promote_bundle_video.h"
 #include "services/analytics/analytics_manager.h"
 #include "services/attribution/attribution.h"
 #include "services/back/back_window.h"
@@ -46,6 +48,12 @@ void Services::CreationStep() {
     CreateWindows();
 }
 
+// The ads report to `m_Attribution`, which ends with this component.
+void Services::DestroyStep() {
+    AdsManager::Uninstall();
+    InstanceSceneBehaviour::DestroyStep();
+}
+
 void Services::CreateBasics() {
     CreateOrAdd<GuiElementsManager>("GuiElementsManager");
     IsNotBuiltYet("LanguageManager");
@@ -58,8 +66,8 @@ void Services::CreateBasics() {
 void Services::CreateOutside() {
     CreateOrAdd<AnalyticsManager>("AnalyticsManager");
     CreateOrAdd<InitRemoteConfig>("RemoteConfig");
-    IsNotBuiltYet("CrossPromoteBundleVideo");
-    IsNotBuiltYet("AdsManager");
+    Create<CrossPromoteBundleVideo>("CrossPromoteAdBundle", m_GuiParent);
+    AdsManager::Initialize(*m_Attribution).Forget();
     IsNotBuiltYet("MoreAppsBanner");
     IsNotBuiltYet("MoreAppsIcon");
     IsNotBuiltYet("MoreApps");

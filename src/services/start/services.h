@@ -47,6 +47,7 @@ public:
     Ref<SceneObject> guiParent() const { return m_GuiParent; }
 
     void CreationStep() override;
+    void DestroyStep() override;
     void Fields(FieldList&) override;
 
 private:

@@ -3,6 +3,7 @@
 #include "engine/objects/component_class.h"
 #include "game/things/physics/physics_buttons.h"
 #include "game/world/camera/camera_floor_mover.h"
+#include "services/ads/ads_manager.h"
 
 namespace game {
 
@@ -20,8 +21,20 @@ void CameraControll::PostSave() {
     if (auto* mover = Get<CameraMoverBase>()) mover->PostSave();
 }
 
+// Shows an advertisement if the policy allows one. The floor switch doesn't wait for it.
+static Task<> RequestInterstitial() {
+    std::shared_ptr<IAdsManager> ads = AdsManager::Instance().value();
+    ads->RegisterLevelChange();
+    IInterstitialResult result = ads->GetInterstitial();
+    if (Option<CanShow> canShow = InterstitialAdsProviderExts::AsCanShow(result))
+        co_await canShow->Show();
+    else
+        Log::Debug("CameraControll: Not showing interstitial ad because the result was " + ToText(result) + ".");
+}
+
 void CameraControll::SwitchFloor(int floor, float position, bool instant) {
     ChangeMover<CameraFloorMover>().SwitchFloor(floor, position, instant, m_SwitchSpeed);
+    RequestInterstitial().Forget();
 }
 
 bool CameraControll::IsInSelectorArea(Vector3) const { return false; }
