@@ -20,7 +20,7 @@ public:
 
 private:
     void Meet(const Graphic& element, const Groups& groups) override {
-        Color color = element.m_Color * element.m_Tint;
+        Color color = element.BaseColor() * element.m_Tint;
         color.a = Clamp01(color.a) * groups.alpha;
         if (color.a <= 0) return;
         World::Guard(element, [&] { Paint(element, color); });

@@ -19,6 +19,8 @@ public:
     // Multiplies the colour for as long as a state lasts, as being pressed. Not kept with the data.
     Color m_Tint;
 
+    // Returns the colour that `Draw` gets, before tint and fading. Nothing is drawn if it is transparent.
+    virtual Color BaseColor() const { return m_Color; }
     // `place` is where its pivot lies; `color` is its own after all that changes it.
     virtual void Draw(DrawList& list, const Matrix& place, Color color) const = 0;
 
