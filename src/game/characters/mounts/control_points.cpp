@@ -1,10 +1,15 @@
 #include "game/characters/mounts/control_points.h"
 
-#include "library/core/geometry/vectors.h"
-
 #include <cmath>
+#include <numbers>
 
 namespace game {
+
+// Returns the pair's angle in degrees, counter-clockwise.
+static float Slope(const MarkerPair& pair) {
+    Vector3 across = pair.right - pair.left;
+    return std::atan2(across.y, across.x) * 180 / std::numbers::pi_v<float>;
+}
 
 void ControllPointResult::Pass(SceneObject& t) const {
     t.SetLocalPosition(Position);
@@ -35,7 +40,7 @@ std::optional<float> ControllPointHelper::ScaleBetween(const MarkerPair& item, c
 }
 
 ControllPointResult ControllPointHelper::Align(const MarkerPair& item, const MarkerPair& wearer, float scale) {
-    float degrees = Vectors::Angle((wearer.right - wearer.left).XY()) - Vectors::Angle((item.right - item.left).XY());
+    float degrees = Slope(wearer) - Slope(item);
     Quaternion rotation = Quaternion::FromAngles({0, 0, degrees});
     return {wearer.Middle() - rotation * item.Middle() * scale, rotation, {scale, scale, 1}};
 }
