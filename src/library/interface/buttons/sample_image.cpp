@@ -1,0 +1,14 @@
+#include "library/interface/buttons/sample_image.h"
+
+#include "engine/interface/picture.h"
+#include "engine/objects/scene_object.h"
+
+namespace library {
+
+FIELDS(SampleImage, Component, NonEmpty(_dontSetThisForValidatorToFindThis))
+
+void SampleImage::CreationStep() { Host().GetOrAdd<Picture>().SetEnabled(false); }
+
+COMPONENTS(SampleImage)
+
+} // namespace library
