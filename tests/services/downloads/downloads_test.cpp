@@ -11,12 +11,14 @@
 #include "services/downloads/web_request_helpers.h"
 
 namespace services {
-namespace {
 
+// Its name is part of a preference key.
 struct Shelf {
     std::vector<std::string> names, urls;
     RECORD(NoBase, names, urls)
 };
+
+namespace {
 
 class ShelfDownload final : public UniversalServerAdverts<Shelf> {
 public:
