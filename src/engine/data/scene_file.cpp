@@ -66,7 +66,9 @@ private:
 class SceneBuilder {
 public:
     explicit SceneBuilder(const std::filesystem::path& file)
-        : m_File(file) {}
+        : m_File(file)
+        , m_Outer(std::exchange(s_Innermost, this)) {}
+    ~SceneBuilder() { s_Innermost = m_Outer; }
 
     void Build(JsonValue objects) {
         for (JsonValue object : objects) AddRoot(object);
@@ -75,6 +77,14 @@ public:
     void BuildOne(JsonValue object) {
         AddRoot(object);
         Finish();
+    }
+    // Returns the root of a template whose file is still being read, or null. Two templates can refer to each other
+    // this way: all objects and components exist before the first field is filled.
+    static SceneObject* FindUnfinished(std::string_view path) {
+        auto file = Resources::FileOf("templates", path);
+        for (const SceneBuilder* builder = s_Innermost; builder; builder = builder->m_Outer)
+            if (builder->m_File == file && !builder->m_Roots.empty()) return builder->m_Roots.front();
+        return nullptr;
     }
     const std::vector<SceneObject*>& Roots() const { return m_Roots; }
 
@@ -200,7 +210,9 @@ private:
         World::DestroyNow(&object);
     }
 
+    static inline const SceneBuilder* s_Innermost = nullptr;
     std::filesystem::path m_File;
+    const SceneBuilder* m_Outer; // the builder of the file that refers to this one, if any
     std::vector<SceneObject*> m_Roots;
     std::vector<std::pair<JsonValue, Component*>> m_ToFill;
     std::vector<Ref<SceneObject>> m_Faulty;
@@ -250,12 +262,14 @@ void AssetReader::Link(RefBase& link, const LinkType& type) {
     link = {};
     if (At().Is(JsonKind::Null) || (At().Is(JsonKind::Text) && At().Text().empty())) return;
     Object* object = nullptr;
-    if (JsonValue path = At()["template"])
-        object = Fitting(Resources::LoadTemplate(path.Text()).Get(), type);
-    else if (Resources::IsAssetKind(*type.assetKind))
+    if (JsonValue path = At()["template"]) {
+        SceneObject* root = Resources::LoadTemplate(path.Text()).Get();
+        object = Fitting(root ? root : SceneBuilder::FindUnfinished(path.Text()), type);
+    } else if (Resources::IsAssetKind(*type.assetKind)) {
         object = Resources::LoadAsset(*type.assetKind, At().Text());
-    else
+    } else {
         object = FindObject(At().Text(), type);
+    }
     void* typed = object ? type.cast(object) : nullptr;
     if (!typed) return Fault("a reference to a " + ReadableName(*type.type));
     link = RefBase(typed, object);
