@@ -56,7 +56,11 @@ void AddPassed(const std::shared_ptr<const ClipData>& clip, double from, double 
 void CallPassed(const Component& player, const std::vector<PassedEvent>& passed) {
     for (const PassedEvent& one : passed) {
         if (!player.Alive()) return;
-        if (!player.Host().Send(one.event->operation, one.event->argument))
+        std::string_view call = one.event->operation;
+        size_t slash = call.rfind('/');
+        bool hasPath = slash != std::string_view::npos;
+        SceneObject* target = player.Host().Find(hasPath ? call.substr(0, slash) : "");
+        if (!target || !target->Send(hasPath ? call.substr(slash + 1) : call, one.event->argument))
             Console::WriteOnce(Severity::Warning, "a clip calls " + one.event->operation + ", which nothing there has",
                                &player);
     }
