@@ -17,6 +17,10 @@ FIELDS(CharacterScelet, InteractableObject, m_Model, m_Top, m_LegR1, m_LegR2, m_
        m_LeftGlovesTrigger, m_RightFakeHandsTrigger, m_LeftFakeHandsTrigger)
 OPERATIONS(CharacterScelet, InteractableObject, AutoFound)
 
+void CharacterScelet::AfterRead() {
+    if (!m_Model && Host().Find("Scaler/Model/Body1")) AutoFound();
+}
+
 void CharacterScelet::AutoFound() {
     const std::string model = "Scaler/Model", hips = model + "/Body1/", chest = hips + "Spine1/Spine2/Spine3/";
     auto find = [this](const std::string& path) { return Host().Find(path); };

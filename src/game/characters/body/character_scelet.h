@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/after_read.h"
 #include "game/things/objects/interactable_object.h"
 
 #include <vector>
@@ -13,7 +14,7 @@ class CharacterTriggerHand;
 
 // The directory of a character's body, in which the other components look up its parts. Any part may be missing.
 // "Left" and "Right" are the character's own: its left is the screen's right.
-class CharacterScelet final : public InteractableObject {
+class CharacterScelet final : public InteractableObject, public IAfterRead {
 public:
     Ref<SceneObject> m_Model, m_Top;
     // Bare skin, from the body outwards.
@@ -40,6 +41,8 @@ public:
     // Sets each part that has a standard path in the rig; a missing path sets null. Leaves the skull, the tail, the
     // upper shoe sprites and the triggers as they are.
     void AutoFound();
+    // Calls AutoFound for a template that has the standard rig and doesn't set m_Model itself.
+    void AfterRead() override;
     void Fields(FieldList&) override;
     void Operations(OperationList&) override;
 };

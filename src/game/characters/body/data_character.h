@@ -12,7 +12,7 @@ namespace game {
 // The settings of anything that has a voice.
 class DataCharacterBase : public DataObject {
 public:
-    CharacterAudioPlayer m_AudioPlayer{this};
+    CharacterAudioPlayer m_AudioPlayer;
     void Fields(FieldList&) override;
 };
 

@@ -3,6 +3,7 @@
 #include "engine/loop/random.h"
 #include "engine/motion/animator.h"
 #include "game/characters/body/character_animator.h"
+#include "game/things/physics/bodies_below.h"
 
 namespace game {
 
@@ -76,6 +77,7 @@ Routine OptiCharacterAnimator::CountDown() {
         co_yield NextFrame;
     }
     m_Settled = true;
+    RefreshBodiesBelow(Host()); // hands and head have moved into their pose
     Refresh();
 }
 

@@ -25,13 +25,6 @@ SceneObject* FindTemplate(const std::string& key) {
     return PrefabsManager::Instance ? PrefabsManager::Instance->GetPrefab(key) : nullptr;
 }
 
-// Returns null unless the garment has a master, and that has data.
-const ClothesMaster* MasterOf(const ClothesBase* garment) {
-    SceneObject* object = garment ? garment->GetMaster() : nullptr;
-    const ClothesMaster* master = object ? object->Get<ClothesMaster>() : nullptr;
-    return master && master->GetData() ? master : nullptr;
-}
-
 SceneObject* FloorContainerAt(Vector3 position) {
     CameraFloorer* floorer = CameraFloorer::Current();
     if (!floorer || !DestinationManager::Instance) return nullptr;
@@ -45,7 +38,7 @@ SceneObject* FloorContainerAt(Vector3 position) {
 FIELDS(CharacterClothes, InteractableObject, m_EffectTransforms, m_DynamicObject)
 
 bool CharacterClothes::ApplyClothes(ClothesBase& c, const std::vector<ClothesType>& types) {
-    const ClothesMaster* master = MasterOf(&c);
+    const ClothesMaster* master = c.FindMaster();
     if (!master) {
         Log::Error(c.Description() + " has no master with clothes data");
         return false;
@@ -110,7 +103,8 @@ void CharacterClothes::ApplyState(const StateMicroSaveData& data) {
     for (size_t i = 0; i < std::min(record->m_Types.size(), record->m_Bases.size()); i++) {
         auto type = static_cast<ClothesType>(record->m_Types[i]);
         SceneObject* piece = FindTemplate(record->m_Bases[i]);
-        const ClothesMaster* master = MasterOf(piece ? piece->Get<ClothesBase>() : nullptr);
+        auto* garment = piece ? piece->Get<ClothesBase>() : nullptr;
+        const ClothesMaster* master = garment ? garment->FindMaster() : nullptr;
         if (master && type >= ClothesType::Body && type <= ClothesType::RightHand)
             Wear(*master, {type});
         else

@@ -1,6 +1,8 @@
 #include "game/characters/clothes/clothes_item.h"
 
+#include "game/characters/body/character_scelet.h"
 #include "game/characters/clothes/character_clothes.h"
+#include "game/characters/clothes/clothes_methods.h"
 #include "game/characters/clothes/data_clothes.h"
 #include "game/characters/face/character_emotions.h"
 #include "game/things/objects/behaviour_model_base.h"
@@ -16,6 +18,25 @@ constexpr float SmileDelaySeconds = 0.3f;
 FIELDS(ClothesBase, InteractableObject, m_Types, m_SuitParts, m_PackedObject, m_EffectPlayer, m_AudioPlayer)
 FIELDS(ClothesMaster, ClothesBase, m_Data, m_Slaves)
 FIELDS(ClothesSlave, ClothesBase, m_Master)
+
+void ClothesBase::CreationStep() {
+    DressMannequins();
+    SetPacked(true);
+}
+
+const ClothesMaster* ClothesBase::FindMaster() const {
+    const ClothesMaster* master = GetMaster() ? GetMaster()->Get<ClothesMaster>() : nullptr;
+    return master && master->GetData() ? master : nullptr;
+}
+
+void ClothesBase::DressMannequins() {
+    const ClothesMaster* master = FindMaster();
+    if (!master) return;
+    const DataClothes& pose = *master->GetData();
+    ForEach<CharacterScelet>(In::Below, [&](CharacterScelet& mannequin) {
+        for (ClothesType type : m_Types) ClothesMethods::ApplyClothes(mannequin, pose, type, pose.m_AllowPantsUp);
+    });
+}
 
 void ClothesBase::ShowForms(bool packed, bool worn) {
     if (m_PackedObject) m_PackedObject->SetActive(packed);

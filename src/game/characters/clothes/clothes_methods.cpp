@@ -154,15 +154,18 @@ void BuildSlot(const FormBuilder& builder, ClothesType type, const DataClothes& 
 } // namespace
 
 void ClothesMethods::ApplyClothes(CharacterClothes& c, const DataClothes& p, ClothesType type, bool allowPantsUp) {
-    c.Run<CharacterScelet>([&](CharacterScelet& scelet) {
-        if (auto* skin = RendererOf<Renderer>(scelet.m_BodySkin)) {
-            m_BreastMaterial = &skin->OwnMaterial();
-            DressSkin(*m_BreastMaterial, p, type, allowPantsUp);
-        }
-        if (type == Body) DressSkirt(scelet, p);
-        for (const Part& part : Parts)
-            if (part.slot == type) PlacePart(part, scelet, p);
-    });
+    c.Run<CharacterScelet>([&](CharacterScelet& scelet) { ApplyClothes(scelet, p, type, allowPantsUp); });
+}
+
+void ClothesMethods::ApplyClothes(const CharacterScelet& scelet, const DataClothes& p, ClothesType type,
+                                  bool allowPantsUp) {
+    if (auto* skin = RendererOf<Renderer>(scelet.m_BodySkin)) {
+        m_BreastMaterial = &skin->OwnMaterial();
+        DressSkin(*m_BreastMaterial, p, type, allowPantsUp);
+    }
+    if (type == Body) DressSkirt(scelet, p);
+    for (const Part& part : Parts)
+        if (part.slot == type) PlacePart(part, scelet, p);
 }
 
 void ClothesMethods::PassTransformsValuesToData(const CharacterScelet& scelet, CharacterClothes&, DataClothes& p) {

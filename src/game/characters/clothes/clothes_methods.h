@@ -25,6 +25,7 @@ class DataClothes;
 struct ClothesMethods {
     // Shows one slot of `p` on the character. Changes only its look: see CharacterClothes for what it is said to wear.
     static void ApplyClothes(CharacterClothes& c, const DataClothes& p, ClothesType type, bool allowPantsUp);
+    static void ApplyClothes(const CharacterScelet& scelet, const DataClothes& p, ClothesType type, bool allowPantsUp);
 
     // The rest is for authoring outfits.
 

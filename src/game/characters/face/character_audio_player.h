@@ -5,24 +5,16 @@
 
 namespace game {
 
-class DataCharacterBase;
-
 // A character's voice: any number of sounds for each expression. Lives in the character's settings.
 class CharacterAudioPlayer final : public AudioPlayer {
 public:
     std::vector<CustomSound>
         m_Sounds; // m_SoundEnum is "ExpressionType_Positive" and so on; m_FileName is the sound's key
 
-    explicit CharacterAudioPlayer(DataCharacterBase* parent = nullptr)
-        : m_Parent(parent) {}
     using AudioPlayer::Play;
     // Plays one of the expression's sounds, chosen at random. Returns null if it has none.
     std::shared_ptr<AudioElement> Play(ExpressionType type, Ref<SceneObject> destination);
-    DataCharacterBase* GetParent() const { return m_Parent; }
     void Fields(FieldList&);
-
-private:
-    DataCharacterBase* m_Parent; // the owner
 };
 
 } // namespace game

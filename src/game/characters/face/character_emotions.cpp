@@ -106,6 +106,10 @@ Routine CharacterEmotionsBase::ResetExpressionToBackground(float delay) {
     Reset();
 }
 
+void CharacterAnimationSetEmotions::CreationStep() {
+    if (!Parameters()) Set();
+}
+
 void CharacterAnimationSetEmotions::Set() {
     if (auto* character = Get<Character>()) SetParameters(character->GetConvertedParameters<DataObject>());
     m_Sound = Get<CharacterSound>();

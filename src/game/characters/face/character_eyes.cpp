@@ -11,7 +11,7 @@ constexpr float ShortestGazeSeconds = 1, LongestGazeSeconds = 6;
 constexpr float ShortestBlinkSeconds = 0.1f, LongestBlinkSeconds = 0.25f;
 } // namespace
 
-FIELDS(CharacterEyes, InteractableObject, m_Eyes, m_State, m_Time)
+FIELDS(CharacterEyes, InteractableObject, m_Eyes, m_State, m_Frame)
 
 void CharacterEyes::SetAnimationState(CharacterEyesState s) {
     m_State = s;
