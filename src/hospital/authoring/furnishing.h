@@ -17,6 +17,8 @@ public:
     static SceneObject& Create(const std::string& key, Vector3 position);
     // Snaps a thing into the first SnapperHolder at or below `target` that accepts it. `target` may also be one spot.
     static void Snap(SceneObject& thing, SceneObject& target);
+    // Puts the garment with this template key on a person.
+    static void Dress(SceneObject& person, const std::string& key);
 };
 
 } // namespace hospital
