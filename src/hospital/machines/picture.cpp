@@ -1,0 +1,54 @@
+#include "hospital/machines/picture.h"
+
+#include "engine/drawing/sprite_renderer.h"
+#include "engine/drawing/untrusted_image.h"
+#include "engine/objects/component_class.h"
+#include "game/things/snap/snapper.h"
+#include "game/things/snap/snapper_holder.h"
+#include "library/core/base64.h"
+#include "library/core/log.h"
+
+namespace hospital {
+namespace {
+
+constexpr float SidePixels = 200, PixelsPerUnit = 100;
+constexpr int MostStoredSidePixels = 1024;
+
+} // namespace
+
+FIELDS(BoothPicture, InteractableObject, m_SpriteRenderer, m_Snapper)
+
+void BoothPicture::EnableStep() {
+    if (m_Sprite) m_SpriteRenderer->m_Sprite = m_Sprite.get();
+}
+
+void BoothPicture::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const StringMicroSaveData*>(&data);
+    if (!state) return;
+    try {
+        Show(DecodeUntrustedImage(FromBase64(state->ValueS), MostStoredSidePixels));
+        m_State = std::make_shared<StringMicroSaveData>(state->ValueS);
+    } catch (const std::exception& error) {
+        Log::Warning("The photo " + Host().Name() + " is damaged: " + error.what(), this);
+    }
+}
+
+StatePtr BoothPicture::GetState() { return m_State; }
+
+void BoothPicture::LoadLocalTexture(Image texture) {
+    m_State = std::make_shared<StringMicroSaveData>(ToBase64(texture.ToPng()));
+    Show(std::move(texture));
+}
+
+Snapper* BoothPicture::GetSnapper() const { return m_Snapper.Get(); }
+
+void BoothPicture::Show(Image image) {
+    m_Texture = std::make_shared<Texture>(std::move(image));
+    Rect area{0, 0, std::min(SidePixels, m_Texture->Size().x), std::min(SidePixels, m_Texture->Size().y)};
+    m_Sprite = std::make_unique<Sprite>(m_Texture, area, Vector2{0.5f, 0.5f}, PixelsPerUnit);
+    m_SpriteRenderer->m_Sprite = m_Sprite.get();
+}
+
+COMPONENTS(BoothPicture)
+
+} // namespace hospital
