@@ -1,0 +1,27 @@
+#include "game/abilities/actions/child_collider.h"
+
+#include "engine/data/fields.h"
+
+namespace game {
+
+FIELDS(ChildCollider, InteractableObject, m_Parent)
+
+void ChildCollider::ActionDown(Vector3 mousePosition, int index) {
+    for (Ref<InteractableObject> parent : m_Parent) parent->ActionDown(mousePosition, index);
+}
+
+void ChildCollider::ActionStay(Vector3 mousePosition) {
+    for (Ref<InteractableObject> parent : m_Parent) parent->ActionStay(mousePosition);
+}
+
+void ChildCollider::ActionUp(Vector3 mousePosition) {
+    for (Ref<InteractableObject> parent : m_Parent) parent->ActionUp(mousePosition);
+}
+
+void ChildCollider::ActionCancel(Vector3 mousePosition) {
+    for (Ref<InteractableObject> parent : m_Parent) parent->ActionCancel(mousePosition);
+}
+
+COMPONENTS(ChildCollider)
+
+} // namespace game
