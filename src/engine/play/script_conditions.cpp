@@ -86,14 +86,26 @@ Finding FieldValue(const Words& words) {
     });
 }
 
-Finding Logged(const Words& words) {
-    RequireWords(words, 2, "logged FILE TEXT...");
+// Returns the lines that have all the texts, from the file in the data folder that the first word names.
+std::vector<std::string> MatchingLines(const Words& words) {
+    std::vector<std::string> matches;
     std::istringstream lines(ReadFile(DataFolder() / words[0]).value_or(""));
     for (std::string line; std::getline(lines, line);) {
         auto isInLine = [&line](const std::string& text) { return line.find(text) != std::string::npos; };
-        if (std::all_of(words.begin() + 1, words.end(), isInLine)) return {true, line};
+        if (std::all_of(words.begin() + 1, words.end(), isInLine)) matches.push_back(line);
     }
-    return {false, {}};
+    return matches;
+}
+
+Finding Logged(const Words& words) {
+    RequireWords(words, 2, "logged FILE TEXT...");
+    std::vector<std::string> matches = MatchingLines(words);
+    return {!matches.empty(), matches.empty() ? "" : matches.front()};
+}
+
+Finding Lines(const Words& words) {
+    RequireWords(words, 4, "lines FILE TEXT... OPERATOR NUMBER");
+    return Compare(std::to_string(MatchingLines({words.begin(), words.end() - 2}).size()), words);
 }
 
 } // namespace
@@ -143,6 +155,7 @@ void AddEngineConditions() {
     ScriptCommands::AddCondition("place", Place);
     ScriptCommands::AddCondition("field", FieldValue);
     ScriptCommands::AddCondition("logged", Logged);
+    ScriptCommands::AddCondition("lines", Lines);
 }
 
 } // namespace engine

@@ -1,8 +1,10 @@
 // The gestures of play scripts that find their way round a floor. docs/scripts.md describes them.
 #include "engine/basics/errors.h"
 #include "engine/basics/registration.h"
+#include "engine/drawing/renderer.h"
 #include "engine/drawing/screen.h"
 #include "engine/interface/interface.h"
+#include "engine/loop/random.h"
 #include "engine/play/places.h"
 #include "engine/play/script_commands.h"
 #include "engine/play/script_hand.h"
@@ -32,6 +34,7 @@ constexpr int StalledFrames = 30;      // the view has stopped scrolling
 constexpr int LongestFall = 90;        // frames
 constexpr float RubWidth = 0.5f;       // units to each side
 constexpr float RubsPerSecond = 2;
+constexpr float SlideChance = 0.2f; // that a hammering finger slides instead of lifting
 
 float ViewX() { return CameraControll::Instance->GetCamera()->Host().Position().x; }
 Vector2 FingerOnScreen() { return ScriptHand::Position(Finger); }
@@ -199,12 +202,36 @@ Routine Hold(const Words& words) {
     return PressFor(Joined({words.begin(), words.end() - 1}), ReadNumber(words.back()));
 }
 
+// In each frame, one of the ten fingers lands, slides or lifts at a random point of the object's first picture.
+Routine Hammer(Words words) {
+    if (words.size() < 2) throw ArgumentError("expected: hammer OBJECT SECONDS");
+    auto* picture = RequireOnFloor(Joined({words.begin(), words.end() - 1}))->Get<Renderer>(In::ActiveBelow);
+    if (!picture) throw InvalidOperationError("there is no picture to hammer on");
+    Vector3 low = picture->WorldBounds().Min(), high = picture->WorldBounds().Max();
+    Random random = Random::Apart();
+    for (float frames = ReadNumber(words.back()) * Script::FramesPerSecond; frames > 0; frames--) {
+        int finger = random.Between(0, Touches::MostFingers);
+        Vector2 at = ScriptAim::ToScreen({random.Between(low.x, high.x), random.Between(low.y, high.y)});
+        if (!Touches::IsDown(finger))
+            ScriptHand::PutDown(finger, at);
+        else if (random.Unit() < SlideChance)
+            ScriptHand::Move(finger, at);
+        else
+            ScriptHand::Lift(finger);
+        co_yield NextFrame;
+    }
+    for (int finger = 0; finger < Touches::MostFingers; finger++)
+        if (Touches::IsDown(finger)) ScriptHand::Lift(finger);
+    co_yield NextFrame;
+}
+
 } // namespace
 
 static void AddScriptGestures() {
     ScriptCommands::AddGesture("show", Show);
     ScriptCommands::AddGesture("tap", [](const Words& words) { return PressFor(Joined(words), TapSeconds); });
     ScriptCommands::AddGesture("hold", Hold);
+    ScriptCommands::AddGesture("hammer", Hammer);
     ScriptCommands::AddGesture("drag", Drag);
     ScriptCommands::AddGesture("carry", [](const Words& words) { return Carry(Move(words)); });
     ScriptCommands::AddGesture("rub", [](const Words& words) { return Rub(ReadNumber(Joined(words))); });
