@@ -1,0 +1,33 @@
+#include "hospital/television/tv_disc.h"
+
+#include "engine/data/fields.h"
+#include "game/things/objects/dynamic_object.h"
+#include "game/things/physics/physics_body.h"
+
+namespace hospital {
+
+FIELDS(TVDisc, AdvancedSceneBehaviour, m_Type, m_FoldedTransforms)
+
+void TVDisc::SetFoldered(bool folded) {
+    size_t shown = folded ? 0 : 1;
+    for (size_t i = 0; i < m_FoldedTransforms.size(); i++) m_FoldedTransforms[i]->SetActive(i == shown);
+}
+
+void TVMachineSnapperCollision::ColliderEnters(PhysicsBody& p, PhysicsBody&) {
+    auto* object = p.GetRoot().Get<DynamicObject>();
+    auto* disc = p.GetRoot().Get<TVDisc>();
+    if (!object || !object->IsPressed() || !disc) return;
+    disc->SetFoldered(false);
+    _discs.push_back(disc);
+}
+
+void TVMachineSnapperCollision::ColliderExits(PhysicsBody& p, PhysicsBody&) {
+    auto* disc = p.GetRoot().Get<TVDisc>();
+    if (!disc) return;
+    disc->SetFoldered(true);
+    _discs.Remove(disc);
+}
+
+COMPONENTS(TVDisc, TVMachineSnapperCollision)
+
+} // namespace hospital
