@@ -2,6 +2,7 @@
 
 #include "engine/drawing/screen.h"
 #include "engine/objects/component_class.h"
+#include "game/screens/map/decoration/map_label.h"
 #include "game/screens/map/map.h"
 #include "game/screens/map/map_controls.h"
 #include "game/screens/map/map_island_button.h"
@@ -50,6 +51,7 @@ void MapCameraControll::SetZoom(float z) {
     m_Zoom = std::clamp(z, g_Nearest, g_Farthest);
     m_CameraZoomTransform->SetLocalPosition({0, 0, DepthAt(m_Zoom)});
     Misc::RunAll<MapIslandButtonBase>([this](MapIslandButtonBase& button) { button.SetZoom(m_Zoom); });
+    Misc::RunAll<MapLabel>([this](MapLabel& label) { label.SetZoom(m_Zoom); });
     Misc::RunAll<ZoomButton>([this](ZoomButton& button) { button.SetPlus(m_Zoom <= Map::ZoomRamp); });
 }
 
