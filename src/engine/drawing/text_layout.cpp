@@ -1,5 +1,6 @@
 #include "engine/drawing/text_layout.h"
 
+#include "engine/drawing/bidi_paragraph.h"
 #include "engine/drawing/text_run.h"
 
 namespace engine {
@@ -8,44 +9,14 @@ namespace {
 
 constexpr float BaseLine = 0.3f; // ems below the middle of a line
 
-enum class Direction { None, Right, Left };
-
-// Hebrew, Arabic and their kin are written to the left. Digits and signs go with what surrounds them.
-Direction DirectionOf(uint32_t letter) {
-    bool left = (letter >= 0x590 && letter < 0x8FF) || (letter >= 0xFB1D && letter < 0xFDFF) ||
-                (letter >= 0xFE70 && letter < 0xFEFF);
-    bool digit = (letter >= 0x660 && letter < 0x66A) || (letter >= 0x6F0 && letter < 0x6FA);
-    if (left && !digit) return Direction::Left;
-    bool sign = letter < 'A' || (letter > 'Z' && letter < 'a') || (letter > 'z' && letter < 0xC0) ||
-                (letter >= 0x2000 && letter < 0x2C00);
-    return sign || digit ? Direction::None : Direction::Right;
-}
-
-// Of the first letter that has one.
-Direction DirectionOf(std::string_view text) {
-    for (size_t at = 0; at < text.size();) {
-        Letter letter = Letter::At(text, at);
-        if (Direction direction = DirectionOf(letter.code); direction != Direction::None) return direction;
-        at += letter.length;
-    }
-    return Direction::None;
-}
-
-float WidthOf(const std::vector<TextLayout::Word>& line, float em) {
-    float width = -TextRun::SpaceWidth() * em;
-    for (const auto& word : line) width += word.area.width + TextRun::SpaceWidth() * em;
-    return std::max(width, 0.0f);
-}
-
-// From the order of reading to the order from left to right: words of the other direction keep theirs among themselves.
-void Arrange(std::vector<TextLayout::Word>& line, bool rightToLeft) {
-    if (rightToLeft) std::ranges::reverse(line);
-    for (auto from = line.begin(); from != line.end();) {
-        auto to =
-            std::find_if(from, line.end(), [from](const auto& word) { return word.rightToLeft != from->rightToLeft; });
-        if (from->rightToLeft != rightToLeft) std::reverse(from, to);
-        from = to;
-    }
+// A space has a width but no runs.
+TextLayout::Word Shape(std::string_view text, bool rightToLeft, float em) {
+    TextLayout::Word word{.length = text.size()};
+    if (text == " ") return word.area.width = TextRun::SpaceWidth() * em, word;
+    word.runs = TextRun::Of(text, rightToLeft);
+    if (rightToLeft) std::ranges::reverse(word.runs);
+    for (const auto& run : word.runs) word.area.width += run->Advance() * em;
+    return word;
 }
 
 // On the screen, letters that stand upright begin on a whole pixel: they are sharper so.
@@ -67,39 +38,42 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style)
     Align();
 }
 
-// Breaks a paragraph into lines that fit.
+// Breaks a paragraph at its spaces into lines that fit.
 void TextLayout::AddParagraph(std::string_view text, size_t begin) {
-    bool rightToLeft = DirectionOf(text) == Direction::Left;
-    std::vector<Word> line;
-    for (size_t at = 0; at < text.size();) {
-        size_t end = std::min(text.find(' ', at), text.size());
-        Word word{.begin = begin + at, .length = end - at};
-        word.rightToLeft = DirectionOf(text.substr(at, end - at)) == Direction::Left;
-        word.runs = TextRun::Of(text.substr(at, end - at), word.rightToLeft);
-        if (word.rightToLeft) std::ranges::reverse(word.runs);
-        for (const auto& run : word.runs) word.area.width += run->Advance() * m_Style.size;
-        line.push_back(std::move(word));
-        if (m_Style.width > 0 && m_Style.breaks && line.size() > 1 && WidthOf(line, m_Style.size) > m_Style.width) {
-            Word next = std::move(line.back());
-            line.pop_back();
-            AddLine(std::move(line), rightToLeft);
-            line = {std::move(next)};
-        }
-        at = end + 1;
+    BidiParagraph paragraph(text);
+    const auto& pieces = paragraph.Pieces();
+    std::vector<Word> words;
+    for (const BidiParagraph::Piece& piece : pieces) {
+        words.push_back(Shape(text.substr(piece.begin, piece.length), piece.RightToLeft(), m_Style.size));
+        words.back().begin = begin + piece.begin;
     }
-    AddLine(std::move(line), rightToLeft);
+    size_t first = 0, lastSpace = 0; // the line's first piece, and the latest place to break it
+    float width = 0, widthAtSpace = 0;
+    for (size_t i = 0; i < pieces.size(); i++) {
+        width += words[i].area.width;
+        if (pieces[i].isSpace) {
+            lastSpace = i;
+            widthAtSpace = width;
+        } else if (m_Style.breaks && m_Style.width > 0 && width > m_Style.width && lastSpace > first) {
+            AddLine(words, paragraph.VisualOrder(first, lastSpace), paragraph.RightToLeft());
+            first = lastSpace + 1;
+            width -= widthAtSpace;
+        }
+    }
+    AddLine(words, paragraph.VisualOrder(first, pieces.size()), paragraph.RightToLeft());
 }
 
-void TextLayout::AddLine(std::vector<Word> line, bool rightToLeft) {
+void TextLayout::AddLine(std::vector<Word>& words, const std::vector<size_t>& fromTheLeft, bool rightToLeft) {
     float height = m_Style.lineHeight * m_Style.size, x = 0;
-    m_Size = {std::max(m_Size.x, WidthOf(line, m_Style.size)), m_Size.y + height};
+    m_Size.y += height;
     m_Lines.push_back({m_Words.size(), rightToLeft});
-    Arrange(line, rightToLeft);
-    for (Word& word : line) {
+    for (size_t index : fromTheLeft) {
+        Word& word = words[index];
         word.area = {x, -m_Size.y, word.area.width, height};
-        x += word.area.width + TextRun::SpaceWidth() * m_Style.size;
-        m_Words.push_back(std::move(word));
+        x += word.area.width;
+        if (!word.runs.empty()) m_Words.push_back(std::move(word));
     }
+    m_Size.x = std::max(m_Size.x, x);
 }
 
 // Moves each line to where it belongs between the edges.

@@ -37,18 +37,18 @@ public:
     Vector2 Size() const { return m_Size; }
     void Draw(DrawList& list, Color color, const Matrix& place = {}) const;
 
-    // Words as they stand, for links. `begin` and `length` count bytes of the text.
+    // Words from left to right, for links. A word of mixed directions is split. `begin` and `length` count bytes of the
+    // text.
     struct Word {
         size_t begin = 0, length = 0;
         Rect area;                                        // from the top of its line to the next one
         std::vector<std::shared_ptr<const TextRun>> runs; // in the order they stand in
-        bool rightToLeft = false;
     };
     const std::vector<Word>& Words() const { return m_Words; }
 
 private:
     void AddParagraph(std::string_view text, size_t begin);
-    void AddLine(std::vector<Word> line, bool rightToLeft);
+    void AddLine(std::vector<Word>& words, const std::vector<size_t>& fromTheLeft, bool rightToLeft);
     void Align();
 
     TextStyle m_Style;

@@ -20,8 +20,14 @@ TEST(TextLayout, WordsStandInTheOrderOfTheirScript) {
     struct {
         const char *text, *fromTheLeft;
     } cases[] = {
-        {"one two 3", "one two 3 "},         {"أب تث", "تث أب "},          {"أب 12 or 13 تث", "تث 12 or 13 أب "},
-        {"see أب تث, ok", "see تث, أب ok "}, {"one\n\ntwo", "one / two "}, {"", ""},
+        {"one two 3", "one two 3 "},
+        {"أب تث", "تث أب "},
+        {"أب 12 or 13 تث", "تث or 13 12 أب "},
+        {"أب Medvale.", ". Medvale أب "},
+        {"أب14تث", "تث 14 أب "},
+        {"see أب تث, ok", "see تث أب , ok "},
+        {"one\n\ntwo", "one / two "},
+        {"", ""},
         {"\xff\xc3", "\xff\xc3 "}, // not a text at all
     };
     for (const auto& row : cases) EXPECT_EQ(FromTheLeft(row.text), row.fromTheLeft) << row.text;
@@ -30,6 +36,7 @@ TEST(TextLayout, WordsStandInTheOrderOfTheirScript) {
 TEST(TextLayout, LinesFitTheirWidthUnlessAWordIsWider) {
     EXPECT_EQ(FromTheLeft("a b c", 2), "a b / c ");
     EXPECT_EQ(FromTheLeft("extraordinarily long", 2), "extraordinarily / long ");
+    EXPECT_EQ(FromTheLeft("أب one two", 4), "one أب / two ") << "lines break in the order of reading";
     TextLayout right("a b\nab", {.width = 9, .align = TextAlign::End});
     for (size_t last : {1, 2}) EXPECT_NEAR(right.Words()[last].area.Max().x, 9, 0.001f);
     EXPECT_FLOAT_EQ(right.Size().y, 2.6f);

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// The directions within one paragraph, by Unicode's bidirectional algorithm.
+class BidiParagraph {
+public:
+    // A single space, or as much of a word as has one direction.
+    struct Piece {
+        size_t begin, length; // in bytes
+        bool isSpace;
+        int8_t level; // odd levels run from right to left
+
+        bool RightToLeft() const { return level % 2 != 0; }
+    };
+
+    // UTF-8, without line feeds.
+    explicit BidiParagraph(std::string_view text);
+
+    // By its first letter that has a direction.
+    bool RightToLeft() const { return m_RightToLeft; }
+    // In the order of reading.
+    const std::vector<Piece>& Pieces() const { return m_Pieces; }
+    // Returns the indices of a line's pieces, from `first` up to but not including `end`, from left to right.
+    std::vector<size_t> VisualOrder(size_t first, size_t end) const;
+
+private:
+    std::vector<Piece> m_Pieces;
+    bool m_RightToLeft = false;
+};
+
+} // namespace engine
