@@ -20,6 +20,7 @@
 #include "engine/loop/task.h"
 #include "engine/touch/touches.h"
 #include "folders.h"
+#include "services/popups/intro_privacy.h"
 #include "services/remote/remote_config.h"
 
 namespace hospital {
@@ -121,6 +122,7 @@ class RandomPlayerInTheHospital : public testing::Test, protected TestWorld {
 protected:
     void SetUp() override {
         Prepare({ContentFolder()});
+        IntroPrivacyPopup::wasShown(true);
         SceneLoads::Start("First");
         WaitFor<IntroState>()->OnPlay();
         Visit();

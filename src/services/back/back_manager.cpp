@@ -2,6 +2,7 @@
 
 #include "engine/objects/component_class.h"
 #include "engine/touch/touches.h"
+#include "library/reactive/trackers.h"
 #include "services/back/back_window.h"
 
 namespace services {
@@ -15,6 +16,14 @@ std::nullptr_t BackManager::Unregister(const std::shared_ptr<BackEntity>& entry)
     auto found = std::ranges::find(m_Entities, entry);
     if (found != m_Entities.end()) m_Entities.erase(found);
     return nullptr;
+}
+
+void BackManager::RegisterWhile(ITracker& tracker, Action<> action) {
+    if (!Instance) return;
+    auto entry = Instance->Register(std::make_shared<BackEntity>(std::move(action)));
+    Track(tracker, [manager = Instance, entry] {
+        if (manager) manager->Unregister(entry);
+    });
 }
 
 void BackManager::FrameStep() {

@@ -6,6 +6,10 @@
 #include <memory>
 #include <vector>
 
+namespace library {
+class ITracker;
+} // namespace library
+
 namespace services {
 
 // What the back key does while this is the last one registered.
@@ -33,6 +37,8 @@ public:
     std::shared_ptr<BackEntity> Register(std::shared_ptr<BackEntity> entry);
     // Gives back nothing, for the field that held the entry.
     std::nullptr_t Unregister(const std::shared_ptr<BackEntity>& entry);
+    // Registers the action until the tracker is disposed. Does nothing without a manager.
+    static void RegisterWhile(ITracker& tracker, Action<> action);
     void UnregisterAll() { m_Entities.clear(); }
     void FrameStep() override;
 

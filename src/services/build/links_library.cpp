@@ -1,15 +1,19 @@
 #include "services/build/links_library.h"
 
+#include "engine/data/json.h"
+#include "engine/data/resources.h"
 #include "library/core/log.h"
 
 namespace services {
 
-static constexpr const char* SupportMail = "mailto:support@medvale.example";
-static constexpr const char* Website = "https://medvale.example";
-
 Option<std::string> LinksLibrary::GetLinkFromLinkId(std::string_view linkId) {
-    if (linkId == "contact_support" || linkId == "contact_privacy") return Some::a(std::string(SupportMail));
-    if (linkId == "vant_website") return Some::a(std::string(Website));
+    try {
+        Json links(Resources::LoadText("Builder-Generated/Links").value_or("{}"));
+        if (std::string_view address = links.Root()[linkId].Text(); !address.empty())
+            return Some::a(std::string(address));
+    } catch (const JsonError& error) {
+        Log::Error(std::string("Builder-Generated/Links: ") + error.what());
+    }
     Log::Error("Website was not found for linkId \"" + std::string(linkId) +
                "\". Need to add this link to LinksLibrary.");
     return None::_;

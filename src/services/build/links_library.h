@@ -7,7 +7,8 @@
 namespace services {
 
 struct LinksLibrary {
-    // Where a link in a page's text leads, by its id. None, and an error in the log, for an id that isn't known.
+    // Returns the address of a link in a page's text, from the text "Builder-Generated/Links": a JSON object from ids
+    // to addresses. Logs an error and returns none for an id without an address.
     static Option<std::string> GetLinkFromLinkId(std::string_view linkId);
 };
 

@@ -12,6 +12,11 @@
 #include "services/attribution/attribution.h"
 #include "services/back/back_window.h"
 #include "services/elements/gui_elements_manager.h"
+#include "services/language/language_manager.h"
+#include "services/parents/grown_ups.h"
+#include "services/popups/intro_privacy.h"
+#include "services/popups/popup_manager.h"
+#include "services/popups/rate_and_review.h"
 #include "services/remote/init_remote_config.h"
 #include "services/reset/reset_dialog.h"
 #include "services/screen/fader.h"
@@ -30,6 +35,12 @@ static constexpr float EdgeOffset = 90;
 
 // Holds the place of a service in the order.
 static void IsNotBuiltYet(const char* service) { Log::Info(std::string("Services: there is no ") + service + " yet."); }
+
+// Returns null if the controller's template is faulty.
+static Ref<PagePopupController::Init> Pages(const Services& services) {
+    auto controller = services.GetObjectIfInitialized<PagePopupController>();
+    return controller ? (*controller)->init() : nullptr;
+}
 
 Services::Services() = default;
 Services::~Services() = default;
@@ -56,11 +67,14 @@ void Services::DestroyStep() {
 
 void Services::CreateBasics() {
     CreateOrAdd<GuiElementsManager>("GuiElementsManager");
-    IsNotBuiltYet("LanguageManager");
-    IsNotBuiltYet("KidLock");
-    IsNotBuiltYet("PagePopupController");
-    IsNotBuiltYet("PopupManager");
-    IsNotBuiltYet("IntroPrivacyPolicyButton");
+    CreateOrAdd<LanguageManager>("LanguageManager");
+    Create<KidLock>("KidLock", m_GuiParent);
+    if (auto pages = Create<PagePopupController>("PagePopupController", m_GuiParent))
+        pages->Initialize(KidLock::Instance);
+    if (auto popups = Create<PopupManager>("PopupManager", m_GuiParent))
+        popups->maybeCameraScreenSpaceParent = uiCameraSpaceParent;
+    if (auto button = CreateOrOverride<IntroPrivacyPolicyButton>("IntroPrivacyPolicyButton"))
+        button->Initialize(Pages(*this));
 }
 
 void Services::CreateOutside() {
@@ -71,9 +85,9 @@ void Services::CreateOutside() {
     IsNotBuiltYet("MoreAppsBanner");
     IsNotBuiltYet("MoreAppsIcon");
     IsNotBuiltYet("MoreApps");
-    IsNotBuiltYet("GrownUps");
-    IsNotBuiltYet("GrownUpsIcon");
-    IsNotBuiltYet("RateAndReviewManager");
+    if (auto page = CreateOrOverride<GrownUps>("GrownUps")) page->Init(KidLock::Instance);
+    CreateOrOverride<GrownUpsIcon>("GrownUpsIcon");
+    CreateOrAdd<RateAndReviewManager>("RateAndReview")->Init(RateAndReviewManager::ReviewType::LegacyReview);
 }
 
 void Services::CreateScreen() {
@@ -89,12 +103,28 @@ void Services::CreateScreen() {
 void Services::CreateWindows() {
     Create<ResetDialog>("ResetDialog", m_GuiParent);
     IsNotBuiltYet("PromoPopup");
-    IsNotBuiltYet("IntroPrivacyPopup");
+    ShowStartUpPopups(nullptr);
+    if (auto pages = GetObjectIfInitialized<PagePopupController>()) (*pages)->Host().MoveToLast();
+}
+
+void Services::ShowStartUpPopups(const Action<>& showOtherPopups) {
+    bool isDue = !IntroPrivacyPopup::wasShown() && PopupManager::Instance;
+    if (auto card = isDue ? Create<IntroPrivacyPopup>("IntroPrivacyPopup", m_GuiParent) : nullptr)
+        card->Initialize(Pages(*this)).Show(showOtherPopups);
+    else if (showOtherPopups)
+        showOtherPopups();
 }
 
 template <class T>
 Ref<T> Services::Create(const std::string& name, const Ref<SceneObject>& parent) {
     Ref<T> made = GetObject<T>(name, parent);
+    AddObject(made);
+    return made;
+}
+
+template <class T>
+Ref<T> Services::CreateOrOverride(const std::string& name) {
+    Ref<T> made = GetObjectOrOverride<T>(name, m_GuiParent);
     AddObject(made);
     return made;
 }

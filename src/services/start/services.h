@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/basics/event.h"
 #include "engine/basics/ordered.h"
 #include "engine/drawing/camera.h"
 #include "engine/interface/rectangle.h"
@@ -57,10 +58,15 @@ private:
     // Like Create, for a service whose template holds only its component: adds that itself if the template is faulty.
     template <class T>
     Ref<T> CreateOrAdd(const std::string& name);
+    // Like Create, for a service on the screen that a project may override.
+    template <class T>
+    Ref<T> CreateOrOverride(const std::string& name);
     void CreateBasics();
     void CreateOutside();
     void CreateScreen();
     void CreateWindows();
+    // Shows the privacy card on the first launch, and runs the action, which may be null, after it.
+    void ShowStartUpPopups(const Action<>& showOtherPopups);
 
     Ref<SceneObject> m_GuiParent, m_SystemParent; // of services that show, and of those that don't
     Ref<SceneObject> uiCameraSpaceParent;         // for windows that lie in the interface's camera

@@ -1,0 +1,161 @@
+#include "services/parents/page_popup_controller.h"
+
+#include "engine/drawing/screen.h"
+#include "engine/objects/world.h"
+#include "library/core/log.h"
+#include "library/futures/play_to_end.h"
+#include "library/futures/tasks.h"
+#include "library/tweens/tweener.h"
+
+namespace services {
+
+FIELDS(PopupBackgroundFade, Component, NonEmpty(_button), NonEmpty(_background), _maxBackgroundAlpha)
+FIELDS(PagePopupController, Component, NonEmpty(_popupRoot), NonEmpty(_showHideAnimator), NonEmpty(_background),
+       NonEmpty(_possiblePopupsHorizontal), NonEmpty(_possiblePopupsVertical), _minMaxAspectRatio)
+
+static constexpr AnimatorName POPUP_SHOW = "Show", POPUP_HIDE = "Hide";
+
+// ---- the background
+
+void PopupBackgroundFade::CreationStep() {
+    _button->m_Clicked += [closed = _onCloseEvent] { closed.Push(Unit::_); };
+    _background->m_TakesTouches = false;
+}
+
+Task<> PopupBackgroundFade::Show(float duration) {
+    _background->m_TakesTouches = true;
+    return ChangeBackgroundAlpha(_maxBackgroundAlpha, duration);
+}
+
+Task<> PopupBackgroundFade::Hide(float duration) {
+    _background->m_TakesTouches = false;
+    return ChangeBackgroundAlpha(0, duration);
+}
+
+Task<> PopupBackgroundFade::ChangeBackgroundAlpha(float finishAlpha, float duration) {
+    if (m_Fade) m_Fade->Dispose();
+    auto fade = Tweener<>::tweenColorAlpha(_background, _background->m_Color.a, finishAlpha, Eases::quadOut, duration);
+    m_Fade = TweenManagerExts::managed(fade, TweenManagerLifetime(*this), TweenTime::OnUpdateUnscaled, 0);
+    co_await ToTask(PlayToEnd(*m_Fade, true));
+}
+
+// ---- the controller
+
+Ref<PagePopupController::Init> PagePopupController::Initialize(Ref<IKidLock> kidLock) {
+    m_Init = std::make_unique<Init>(*this, kidLock);
+    return init();
+}
+
+PagePopupController::Init::Init(PagePopupController& backing, Ref<IKidLock> kidLock)
+    : _backing(&backing)
+    , kidLock(kidLock) {
+    Vector2 screen = Screen::Size();
+    float ratio = std::max(screen.x, screen.y) / std::min(screen.x, screen.y);
+    _currentRelativeAspectRatio = backing._minMaxAspectRatio.InverseLerp(ratio);
+    backing._possiblePopups = screen.x > screen.y ? backing._possiblePopupsHorizontal : backing._possiblePopupsVertical;
+}
+
+PagePopupController::Init::~Init() {
+    popupOpenTracker.Dispose();
+    m_BackKeyTracker.Dispose();
+}
+
+// Logs an error if there is none.
+Ref<PagePopup> PagePopupController::Init::FindTemplate(PagePopupType type) const {
+    for (Ref<PagePopup> page : _backing->_possiblePopups)
+        if (page && page->type() == type) return page;
+    Log::Error("Popup for type " + ToText(type) + " not found");
+    return nullptr;
+}
+
+void PagePopupController::Init::ShowPopup(PagePopupType type, Action<> onComplete, Action<> onSkipped) {
+    ShowInTurn(type, std::move(onComplete), std::move(onSkipped)).Forget();
+}
+
+Task<> PagePopupController::Init::ShowInTurn(PagePopupType type, Action<> onComplete, Action<> onSkipped) {
+    co_await TakePermit();
+    Ref<PagePopup> original = FindTemplate(type);
+    if (!original) co_return ReturnPermit();
+    PagePopup& page = World::Copy(*original, _backing->_popupRoot.Get());
+    PopupData shown{&page, page.Initialize({this, _currentRelativeAspectRatio, kidLock, onComplete, onSkipped})};
+    co_await PlayShowAnimations(shown);
+}
+
+Task<> PagePopupController::Init::PlayShowAnimations(PopupData newPopup) {
+    _currentPopup = newPopup;
+    newPopup.init->Show();
+    newPopup.init->Reset();
+    m_BackKeyTracker.Dispose();
+    BackManager::RegisterWhile(m_BackKeyTracker, Action<>(this, &Init::SkipCurrentPopup));
+
+    float seconds = Animate(POPUP_SHOW);
+    Task<> fade = _backing->_background->Show(seconds);
+    co_await After(seconds);
+    co_await fade;
+
+    popupOpenTracker.Track(
+        _backing->_background->onCloseEvent().Subscribe([this](Unit) { OnCloseButtonPressed().Forget(); }));
+    popupOpenTracker.Track(newPopup.init->onCloseEvent().Subscribe([this](Unit) { SkipCurrentPopup(); }));
+}
+
+void PagePopupController::Init::SkipCurrentPopup() {
+    if (!IsOpen()) return;
+    auto page = _currentPopup.init;
+    OnCloseButtonPressed().Forget();
+    page->Skip();
+}
+
+Task<> PagePopupController::Init::OnCloseButtonPressed() {
+    co_await CloseCurrentPopup(true);
+    _currentPopup.init->DeletePopup();
+    World::Destroy(&_currentPopup.popup->Host());
+    _currentPopup = {};
+    m_BackKeyTracker.Dispose();
+    if (_savedPopups.empty()) co_return ReturnPermit();
+    PopupData saved = _savedPopups.back();
+    _savedPopups.pop_back();
+    PlayShowAnimations(saved).Forget();
+}
+
+Task<> PagePopupController::Init::CloseCurrentPopup(bool needHideFade) {
+    popupOpenTracker.Dispose();
+    float seconds = Animate(POPUP_HIDE);
+    if (needHideFade) _backing->_background->Hide(seconds).Forget();
+    return After(seconds);
+}
+
+void PagePopupController::Init::ChainShowNewPopup(PagePopupType type) {
+    if (!_currentPopup.init) return ShowPopup(type, nullptr, nullptr);
+    if (IsOpen() && FindTemplate(type)) PutAsideFor(type).Forget();
+}
+
+Task<> PagePopupController::Init::PutAsideFor(PagePopupType type) {
+    _savedPopups.push_back(_currentPopup);
+    co_await CloseCurrentPopup(false);
+    _currentPopup.init->Hide();
+    ReturnPermit();
+    ShowPopup(type, nullptr, nullptr);
+}
+
+// Returns the animation's length in seconds.
+float PagePopupController::Init::Animate(AnimatorName trigger) const {
+    _backing->_showHideAnimator->SetTrigger(trigger);
+    return _backing->_showHideAnimator->StateLength(0);
+}
+
+Task<> PagePopupController::Init::TakePermit() {
+    if (std::exchange(m_PermitTaken, true)) co_await m_Waiting.emplace_back().GetTask();
+}
+
+// Hands it to the oldest waiting request, which goes on inside this call.
+void PagePopupController::Init::ReturnPermit() {
+    m_PermitTaken = !m_Waiting.empty();
+    if (m_Waiting.empty()) return;
+    TaskSource<> next = m_Waiting.front();
+    m_Waiting.pop_front();
+    next.Succeed();
+}
+
+COMPONENTS(PopupBackgroundFade, PagePopupController)
+
+} // namespace services
