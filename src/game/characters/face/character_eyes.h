@@ -12,6 +12,7 @@ class CharacterEyes final : public InteractableObject {
 public:
     virtual void SetAnimationState(CharacterEyesState s);
     void SetSick(bool value);
+    SceneObject& GetEyes() const { return *m_Eyes; }
     void PhysicsStep() override;
     void Fields(FieldList&) override;
 

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "game/abilities/supplies/limited_population.h"
+#include "game/abilities/supplies/object_instance_creator.h"
+
+// Cupboards that restock themselves when their last object is taken. Each kind of object has a subclass of one of the
+// two templates at the end, beside its own class:
+//
+//     class PillBoxCellRefiller final : public CellObjectRefiller<PillBox> {};
+namespace game {
+
+class DoorsWithAnimation;
+class SnapperHolder;
+
+// Creates one object after the other on its free places, in random order, for as long as the doors stay open.
+class ObjectRefillerBase : public ObjectInstanceCreatorNoClick {
+public:
+    // Starts a refill, in place of a running one.
+    void Restock();
+    void ToggleColliders(bool on);
+    void EnableStep() override;
+    void Fields(FieldList&) override;
+
+protected:
+    virtual Refs<SceneObject> GetFreeTransforms() const = 0;
+    // Returns null if there are no templates.
+    virtual SceneObject* CreateNewObjectAt(Vector3 position) = 0;
+    virtual void PostRestock() {}
+
+    bool _restockingInProcess = false;
+
+private:
+    Routine RestockProcess();
+    bool ExceedsPopulation(const SceneObject* created) const;
+
+    float _timeInbetweenObjects = 0.1f; // seconds
+    Ref<DoorsWithAnimation> _doors;
+    Refs<PhysicsBody> _collidersToDisable; // during a refill
+    bool _limitedPopulation = false;       // stop when the objects' LimitedPopulationEntity is over its limit
+};
+
+// Refills the spots of a SnapperHolder.
+class SnapperHolderObjectRefillerBase : public ObjectRefillerBase, public IPostLoad {
+public:
+    void PostLoad() override;
+    void Fields(FieldList&) override;
+
+protected:
+    Refs<SceneObject> GetFreeTransforms() const override;
+    SceneObject* CreateNewObjectAt(Vector3 position) override;
+    void PostRestock() override;
+
+private:
+    Ref<SnapperHolder> _snapperHolderToRestock;
+};
+
+// Refills a shelf by dropping objects onto it. It sits on the surface, which is the parent of the objects that lie
+// there.
+class CellObjectRefillerBase : public ObjectRefillerBase {
+public:
+    void ChildrenChangedStep() override { StartRoutine(RestockIfEmpty()); }
+    void Fields(FieldList&) override;
+
+protected:
+    Refs<SceneObject> GetFreeTransforms() const override { return _spawnPositions; }
+    SceneObject* CreateNewObjectAt(Vector3 position) override { return CreateObjectInstance(position, NoFinger); }
+
+private:
+    virtual bool HasStock() const = 0;
+    Routine RestockIfEmpty();
+
+    Refs<SceneObject> _spawnPositions;
+};
+
+template <class T>
+class SnapperHolderObjectRefiller : public SnapperHolderObjectRefillerBase {};
+
+// Only objects with a component T count as stock.
+template <class T>
+class CellObjectRefiller : public CellObjectRefillerBase {
+    bool HasStock() const final { return Get<T>(In::Below) != nullptr; }
+};
+
+} // namespace game

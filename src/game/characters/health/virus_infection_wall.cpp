@@ -1,0 +1,12 @@
+#include "game/characters/health/virus_infection_wall.h"
+
+#include "engine/data/fields.h"
+#include "game/things/physics/physics_body.h"
+
+namespace game {
+
+FIELDS(VirusInfectionWall, AdvancedSceneBehaviour, m_EntityHolder, m_Body, m_MaxChildCount)
+
+COMPONENTS(VirusInfectionWall)
+
+} // namespace game
