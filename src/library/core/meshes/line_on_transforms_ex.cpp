@@ -2,7 +2,7 @@
 
 #include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
-#include "library/core/geometry/hermite.h"
+#include "library/core/meshes/ribbon.h"
 
 #include <numeric>
 
@@ -65,15 +65,8 @@ bool LineOnTransformsEx::CalcCounts() {
 }
 
 void LineOnTransformsEx::BuildResultHermitePositions() {
-    auto& curve = m_ResultHermitePointsPositions;
-    size_t pieces = static_cast<size_t>(m_HermitePointsCount);
-    for (size_t i = 0; i + 1 < curve.size(); i++) {
-        float mu = 1 / static_cast<float>(pieces) * static_cast<float>(i % pieces);
-        curve[i] = Hermite::Hermite3D(m_Input, i / pieces, mu, m_Tension, m_Bias).XY();
-    }
-    curve.back() = m_Input[m_Input.size() - 2].XY();
-    m_HermiteLineLength.assign(curve.size(), 0);
-    for (size_t i = 0; i + 1 < curve.size(); i++) m_HermiteLineLength[i] = Distance(curve[i], curve[i + 1]);
+    Ribbon::SampleCurve(m_Input, static_cast<size_t>(m_HermitePointsCount), m_Tension, m_Bias,
+                        m_ResultHermitePointsPositions, m_HermiteLineLength);
 }
 
 // Rows of vertices across the line, narrower in bends.
@@ -94,8 +87,8 @@ void LineOnTransformsEx::BuildMeshVertices() {
             offset = ((normal + next) * 0.5f).Normalized() * m_Width * std::min(straightness, m_DeformationLimit);
             normal = next;
         }
-        for (size_t k = 0; k < RowWidth(); k++)
-            m_Container.Vectors[row * RowWidth() + k] = curve[from + row] + offset * (2 * Across(k) - 1);
+        Ribbon::SpreadRow(std::span(m_Container.Vectors).subspan(row * RowWidth(), RowWidth()), curve[from + row],
+                          offset);
     }
 }
 
@@ -106,7 +99,8 @@ void LineOnTransformsEx::BuildUvsWithWrap() {
     if (m_UvLockEnd) u -= perUnit * std::accumulate(lengths, m_HermiteLineLength.end(), 0.0f);
     for (size_t row = 0; row <= m_SegmentsCount; row++) {
         for (size_t k = 0; k < RowWidth(); k++)
-            PutUv(row * RowWidth() + k, {u, Lerp(start, end, Across(k)) * m_UvScale.y + m_UvOffset.y});
+            PutUv(row * RowWidth() + k,
+                  {u, Lerp(start, end, Ribbon::Across(k, RowWidth())) * m_UvScale.y + m_UvOffset.y});
         u += perUnit * lengths[m_SegmentsFrom + static_cast<std::ptrdiff_t>(row)];
     }
 }
@@ -115,16 +109,11 @@ void LineOnTransformsEx::BuildUvs0To1() {
     float start = m_FlipY ? 1 : 0, end = 1 - start;
     float perRow = m_UvMul / static_cast<float>(m_ResultHermitePointsPositions.size() - 1) * (m_FlipX ? -1 : 1);
     for (size_t i = 0; i < m_Container.Uvs.size(); i++)
-        PutUv(i, {static_cast<float>(i / RowWidth()) * perRow, Lerp(start, end, Across(i % RowWidth()))});
+        PutUv(i, {static_cast<float>(i / RowWidth()) * perRow,
+                  Lerp(start, end, Ribbon::Across(i % RowWidth(), RowWidth()))});
 }
 
-void LineOnTransformsEx::BuildTriangles() {
-    int width = static_cast<int>(RowWidth());
-    auto corner = m_Container.Triangles.begin();
-    for (int row = 0; row < static_cast<int>(m_SegmentsCount); row++)
-        for (int c = row * width; c < row * width + width - 1; c++)
-            for (int index : {c, c + 1, c + width, c + 1, c + width + 1, c + width}) *corner++ = index;
-}
+void LineOnTransformsEx::BuildTriangles() { m_Container.Triangles = Ribbon::Triangles(m_SegmentsCount, RowWidth()); }
 
 void LineOnTransformsEx::BuildColors() {
     auto& colors = m_Container.Colors;

@@ -44,7 +44,6 @@ protected:
 
 private:
     size_t RowWidth() const { return static_cast<size_t>(m_WidthSubdivisions) + 2; }
-    float Across(size_t vertex) const { return static_cast<float>(vertex) / static_cast<float>(RowWidth() - 1); }
     // True when the mesh gets another size, so that all of it has to be made anew.
     bool CalcCounts();
     void BuildResultHermitePositions();
