@@ -14,13 +14,13 @@ namespace {
 using Words = ScriptCommands::Words;
 constexpr int MostNestedIncludes = 16;
 
-// Split at blanks; what stands in quotes stays together.
+// Split at blanks; what stands in double or single quotes stays together.
 std::vector<std::string> Split(const std::string& line) {
     std::vector<std::string> words;
     for (size_t at = 0; (at = line.find_first_not_of(" \t\r", at)) != std::string::npos;) {
         if (line[at] == '#') break;
-        bool quoted = line[at] == '"';
-        size_t end = line.find_first_of(quoted ? "\"" : " \t\r", at + 1);
+        bool quoted = line[at] == '"' || line[at] == '\'';
+        size_t end = quoted ? line.find(line[at], at + 1) : line.find_first_of(" \t\r", at + 1);
         if (quoted && end == std::string::npos) throw FormatError("a quote isn't closed");
         words.push_back(line.substr(at + quoted, end == std::string::npos ? end : end - at - quoted));
         at = end == std::string::npos ? line.size() : end + quoted;
@@ -40,6 +40,10 @@ int Frames(const std::string& seconds) {
 void Substitute(Words& words, const Words& arguments) {
     for (std::string& word : words) {
         for (size_t at = 0; (at = word.find('$', at)) != std::string::npos;) {
+            if (!std::isdigit(static_cast<unsigned char>(word[at + 1]))) { // as in JSON's "$type"
+                at++;
+                continue;
+            }
             auto index = static_cast<size_t>(word[at + 1] - '1');
             if (index >= arguments.size()) throw FormatError("no argument was given for " + word.substr(at, 2));
             word.replace(at, 2, arguments[index]);

@@ -3,8 +3,10 @@
 #include "engine/basics/errors.h"
 #include "engine/data/files.h"
 #include "engine/drawing/take_picture.h"
+#include "engine/interface/outlines.h"
 #include "engine/objects/world.h"
 #include "engine/play/application.h"
+#include "engine/play/author_commands.h"
 #include "engine/play/dump.h"
 #include "engine/play/places.h"
 #include "engine/play/script_commands.h"
@@ -140,10 +142,14 @@ static void NameObject(const ScriptCommands::Words& words) {
 void AddEngineCommands() {
     using Words = ScriptCommands::Words;
     using enum ScriptCommands::When;
-    auto shoot = [](const Words& words) { WriteFile(Joined(words), TakePicture().ToPng()); };
+    auto shoot = [](const Words& words) {
+        WriteFile(Joined(words), TakePicture().ToPng());
+        Outlines::Show(false);
+    };
     auto dump = [](const Words& words) { WriteFile(Joined(words), DumpWorld()); };
     ScriptHand::AddCommands();
     AddEngineConditions();
+    AddAuthorCommands();
     ScriptCommands::AddGesture("wait", [](const Words& words) { return WaitSeconds(ReadNumber(Joined(words))); });
     ScriptCommands::Add("name", NameObject);
     ScriptCommands::Add("pause", [](const Words&) { World::TellPause(true); });
