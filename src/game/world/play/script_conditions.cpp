@@ -68,8 +68,10 @@ Finding Floor(const Words& words) {
     CameraFloorer* floorer = CameraFloorer::Current();
     if (!floorer) return {std::nullopt, "the hospital isn't open"};
     if (floorer->Get<CameraFloorMover>()) return {false, "the camera is between floors"};
-    SceneObject* object = FindObject(Joined(words));
-    std::string wanted = object ? std::to_string(floorer->GetFloorByPosition(object->Position())) : Joined(words);
+    std::string wanted = Joined(words);
+    bool isNumber = wanted.find_first_not_of("0123456789") == std::string::npos; // an object may be named "1" too
+    if (SceneObject* object = isNumber ? nullptr : FindObject(wanted))
+        wanted = std::to_string(floorer->GetFloorByPosition(object->Position()));
     return Compare(std::to_string(floorer->GetCurrentFloor()), {"=", wanted});
 }
 
