@@ -5,6 +5,7 @@
 #include "game/screens/states/world_manager.h"
 #include "game/world/input/input_manager.h"
 #include "game/world/save/save_load_routine.h"
+#include "game/world/selection/character_selection.h"
 #include "services/elements/gui_elements_manager.h"
 #include "services/screen/fader.h"
 #include "services/states/state_manager.h"
@@ -20,6 +21,7 @@ void GameplayState::OnMap() {
     if (std::exchange(m_Leaving, true)) return;
     Fader::Instance->FadeIn(std::make_shared<ProjectFader>(),
                             [self = std::static_pointer_cast<GameplayState>(shared_from_this())] { self->Leave(); });
+    if (CharacterSelection::Instance) CharacterSelection::Instance->ClosePanel();
 }
 
 void GameplayState::Leave() {

@@ -4,11 +4,35 @@
 
 namespace game {
 
-// The drag of movable objects.
+class ObjectToGUIBase;
+
+enum class InGuiStatus : int32_t { InGuiArea, InGame, Unknown };
+
+// The drag of movable objects. One with an ObjectToGUIBase joins the open selection bar while the finger is over it.
 class InputObjForGUIDraggingPlacementModel : public StandardDraggingPlacementModel {
 public:
+    void Construct() override;
     void InputActionDown(Vector2 worldPos, int index) override;
+    void InputActionStay(Vector2 worldPos) override;
+    void InputActionUp(Vector2 worldPos) override;
+    void InstantFinalization() override;
     void RefreshActionAnimation() override {}
+    void MoveCamera(Vector2 worldPos) override;
+    virtual void MoveToGui();
+    virtual void MoveToGame();
+
+protected:
+    void StayCheckGui(Vector2 worldPos);
+    void ReleaseCheckGui();
+    // Returns null if the object can't go into the bar, or there is no bar.
+    ObjectToGUIBase* GetGuiComponent() const;
+
+    bool m_InGui = false; // the bar lists the object
+
+private:
+    void ChangeLook(Vector3 scale, bool hasBodies);
+
+    InGuiStatus m_InGuiArea = InGuiStatus::Unknown; // where the finger was at the last check
 };
 
 // Tells a tap from a drag: tapped, the object drops where it is.

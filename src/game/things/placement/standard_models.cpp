@@ -5,6 +5,7 @@
 #include "game/things/placement/leaving_placement_models.h"
 #include "game/things/placement/snap_placement_model.h"
 #include "game/things/placement/static_placement_models.h"
+#include "game/world/selection/selector_placement_model.h"
 
 namespace game {
 
@@ -20,6 +21,7 @@ static std::shared_ptr<const BehaviourModelBase::Creators> DynamicModels() {
         {"IdleGround", Creates<StandardIdlePlacementModel>()},
         {"ShrinkDestroy", Creates<StandardMoveShrinkDestroyPlacementModel>()},
         {"MoveToZero", Creates<MoveToZeroPlacementModel>()},
+        {"Selector", Creates<SelectorPlacementModel>()},
         {"IdleAfterSnap", Creates<StandardSittingModelBase>()},
         {"IdleAfterMount", Creates<StandardSittingModelBase>()},
     });

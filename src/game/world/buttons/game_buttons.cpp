@@ -6,11 +6,13 @@
 #include "game/screens/states/gameplay_state.h"
 #include "game/world/camera/camera_controll.h"
 #include "game/world/camera/camera_floorer.h"
+#include "game/world/selection/character_selection.h"
 #include "library/core/log.h"
 
 namespace game {
 
 FIELDS(FloorButtonDoubleImages, PushUpInsideDoubleImageButton, m_Floor)
+FIELDS(SelectionButton, PushUpInsideScaleButton, _notificationVisual)
 
 // Not while the finger is still being told of: the ride takes it away from the button.
 static Routine RideAfterFrame(int floor) {
@@ -28,12 +30,25 @@ void FloorDownButton::Do() { RideBy(*this, -1); }
 void FloorButtonDoubleImages::Do() { StartRoutine(RideAfterFrame(m_Floor)); }
 
 void MapButton::Do() {
+    if (CharacterSelection::Instance) CharacterSelection::Instance->ClosePanel();
     if (auto play = CurrentState<GameplayState>())
         play->OnMap();
     else
         Log::Error("MapButton wrong state - " + ToText(StateManager::Instance->GetState()) + " .");
 }
 
-COMPONENTS(FloorUpButton, FloorDownButton, FloorButtonDoubleImages, MapButton)
+void SelectionButton::FirstFrameStep() {
+    PushUpInsideScaleButton::FirstFrameStep();
+    if (!CharacterSelection::Instance) return;
+    CharacterSelection::Instance->notificationToggleEvent().Subscribe([badge = _notificationVisual](bool visible) {
+        if (badge) badge->SetActive(visible);
+    });
+}
+
+void SelectionButton::Do() {
+    if (CharacterSelection::Instance) CharacterSelection::Instance->TogglePanel();
+}
+
+COMPONENTS(FloorUpButton, FloorDownButton, FloorButtonDoubleImages, MapButton, SelectionButton)
 
 } // namespace game

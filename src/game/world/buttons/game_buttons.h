@@ -29,4 +29,15 @@ public:
     void Do() override;
 };
 
+// Opens and closes the selection bar.
+class SelectionButton final : public PushUpInsideScaleButton {
+public:
+    void FirstFrameStep() override;
+    void Do() override;
+    void Fields(FieldList&) override;
+
+private:
+    Ref<SceneObject> _notificationVisual; // the badge: a reward in the bar hasn't been touched yet
+};
+
 } // namespace game

@@ -3,9 +3,16 @@
 #include "engine/objects/component_class.h"
 #include "game/things/physics/physics_buttons.h"
 #include "game/world/camera/camera_floor_mover.h"
+#include "game/world/selection/character_selection.h"
 #include "services/ads/ads_manager.h"
 
 namespace game {
+
+namespace {
+
+constexpr float SelectorAreaHeight = 0.3f; // of the screen
+
+} // namespace
 
 FIELDS(CameraControll, CameraControllBase, m_SwitchSpeed)
 
@@ -37,7 +44,10 @@ void CameraControll::SwitchFloor(int floor, float position, bool instant) {
     RequestInterstitial().Forget();
 }
 
-bool CameraControll::IsInSelectorArea(Vector3) const { return false; }
+bool CameraControll::IsInSelectorArea(Vector3 worldPos) const {
+    return CharacterSelection::Instance && CharacterSelection::Instance->IsOpened() &&
+           WorldToViewportPoint(worldPos).y < SelectorAreaHeight;
+}
 
 bool CameraControll::IsInScreen(Vector3 worldPos, float borderX) const {
     float x = WorldToViewportPoint(worldPos).x;

@@ -10,6 +10,7 @@
 #include "game/world/frame/floors_manager.h"
 #include "game/world/frame/guarded.h"
 #include "game/world/input/input_manager.h"
+#include "game/world/selection/character_selection.h"
 #include "library/tweens/tweeners/transform_tweeners.h"
 
 namespace game {
@@ -30,6 +31,7 @@ void CameraFloorMover::DestroyStep() {
 
 // Each thing ends its way on the floor that it is on.
 static void BringAllToRest() {
+    if (CharacterSelection::Instance) CharacterSelection::Instance->ClosePanel();
     if (InputManager::Instance) InputManager::Instance->EnableInputs(false);
     Misc::RunAll<BehaviourModelBase>(
         [](BehaviourModelBase& model) { Guarded([&model] { model.InstantFinalization(); }); }, Inactive::Skip);

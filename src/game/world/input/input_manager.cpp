@@ -9,6 +9,7 @@
 #include "game/world/camera/camera_controll.h"
 #include "game/world/camera/camera_mover_base.h"
 #include "game/world/frame/guarded.h"
+#include "game/world/selection/character_selection.h"
 
 #include <algorithm>
 
@@ -91,6 +92,7 @@ void InputManager::MouseDown(int index, Vector2 p) {
         if (body->GetBodyType() == PhysicsBodyType::InteractionBlock) break;
         if (ForceObjectDown(body->GetRoot(), p, index, body)) return;
     }
+    if (CharacterSelection::Instance) CharacterSelection::Instance->ClosePanel();
     m_Drag->ButtonDown(index, p);
 }
 

@@ -15,6 +15,8 @@
 #include "game/world/camera/camera_floorer.h"
 #include "game/world/input/input_manager.h"
 #include "game/world/play/script_aim.h"
+#include "game/world/selection/character_selection.h"
+#include "game/world/selection/selector_placement_model.h"
 
 #include <numbers>
 
@@ -34,7 +36,9 @@ constexpr int StalledFrames = 30;      // the view has stopped scrolling
 constexpr int LongestFall = 90;        // frames
 constexpr float RubWidth = 0.5f;       // units to each side
 constexpr float RubsPerSecond = 2;
-constexpr float SlideChance = 0.2f; // that a hammering finger slides instead of lifting
+constexpr float SlideChance = 0.2f;              // that a hammering finger slides instead of lifting
+constexpr float InBar = 0.15f, AboveBar = 0.45f; // of the screen's height
+constexpr float BarSwipe = 0.3f;                 // of the screen's width
 
 float ViewX() { return CameraControll::Instance->GetCamera()->Host().Position().x; }
 Vector2 FingerOnScreen() { return ScriptHand::Position(Finger); }
@@ -92,8 +96,27 @@ Routine ScrollTo(float x) {
     }
 }
 
+// Swipes the selection bar's row until the object is on screen, or the row has ended.
+Routine ScrollBarTo(Ref<SceneObject> object) {
+    Vector2 size = Screen::Size();
+    for (float before = INFINITY; std::abs(object->Position().x - before) > Near;) {
+        before = object->Position().x;
+        float side = CameraControll::Instance->WorldToViewportPoint(object->Position()).x - 0.5f;
+        if (std::abs(side) < 0.45f) break;
+        Vector2 end((0.5f - std::copysign(BarSwipe, side)) * size.x, InBar * size.y);
+        ScriptHand::PutDown(Finger, {size.x / 2, end.y});
+        while (FingerOnScreen() != end) {
+            co_yield NextFrame;
+            StepTowards(end);
+        }
+        co_yield WaitSeconds(0.15f);
+        co_yield Release();
+    }
+}
+
 Routine Show(const Words& words) {
     Ref<SceneObject> object = RequireOnFloor(Joined(words));
+    if (SelectorPlacementModel::Of(*object)) return ScrollBarTo(object);
     SceneObject* setting = object->Find("Setting"); // a room's own origin is at the elevator
     return ScrollTo((setting ? *setting : *object).Position().x);
 }
@@ -115,7 +138,10 @@ Routine Press(std::string place, bool mustReach) {
         co_return;
     }
     Ref<SceneObject> object = RequireOnFloor(place);
-    if (!ScriptAim::FindGrip(*object)) co_yield ScrollTo(ScriptAim::Middle(*object).x);
+    if (SelectorPlacementModel::Of(*object))
+        co_yield ScrollBarTo(object);
+    else if (!ScriptAim::FindGrip(*object))
+        co_yield ScrollTo(ScriptAim::Middle(*object).x);
     if (mustReach) co_yield WaitForRest(object);
     std::optional<Vector2> grip = ScriptAim::FindGrip(*object);
     if (!grip && mustReach) throw InvalidOperationError("no finger can reach " + object->Path());
@@ -160,6 +186,17 @@ Routine LeadTo(Vector2 point) {
     }
 }
 
+bool IsBar(const SceneObject* object) { return object && object->Get<CharacterSelection>(); }
+
+// Leads the finger straight up or down, to a share of the screen's height.
+Routine LeadToHeight(float share) {
+    for (Vector2 end(FingerOnScreen().x, share * Screen::Size().y); FingerOnScreen() != end;) {
+        StepTowards(end);
+        co_yield NextFrame;
+    }
+    co_yield WaitSeconds(SettleSeconds);
+}
+
 // Picks the thing up unless it is in the hand already, and leaves the finger down.
 Routine Carry(Move move) {
     Ref<SceneObject> target = move.target.empty() ? nullptr : RequireOnFloor(move.target);
@@ -168,8 +205,13 @@ Routine Carry(Move move) {
         co_yield std::move(press);
         co_yield WaitSeconds(SettleSeconds);
     }
-    Ref<SceneObject> held = HeldObject(); // a dispenser hands out another object
+    if (IsBar(HeldObject())) co_yield LeadToHeight(AboveBar); // the bar hands the finger over to the thing
+    Ref<SceneObject> held = HeldObject();                     // a dispenser hands out another object
     if (!held) throw InvalidOperationError(move.thing + " didn't take the finger");
+    if (IsBar(target.Get())) {
+        co_yield LeadToHeight(InBar);
+        co_return;
+    }
     Vector2 start = held->Position().XY();
     // Once more for what has moved meanwhile. A thing on a cord may stay behind.
     for (int pass = 0; pass < 2 && held && (target || move.target.empty()); pass++) {

@@ -12,6 +12,7 @@
 #include "game/world/save/registry_manager.h"
 #include "game/world/save/save_document.h"
 #include "game/world/save/save_module.h"
+#include "game/world/selection/character_selection.h"
 #include "library/core/log.h"
 #include "library/core/misc.h"
 
@@ -25,24 +26,34 @@ static void RunHooks(void (Hook::*step)()) {
     Misc::RunAll<Hook>([step](Hook& hook) { Guarded([&] { (hook.*step)(); }); });
 }
 
-// The hooks and the document need all floors, with whatever their components do in their first frame.
-static void WakeAllFloors() {
+// The hooks and the document need all floors and the selection bar, with whatever their components do in their first
+// frame.
+static void WakeEverything() {
     if (FloorsManager::Instance) FloorsManager::Instance->EnableAllFloors(true);
+    if (CharacterSelection::Instance) CharacterSelection::Instance->PreAction();
     World::RunFirstFrameSteps();
 }
 
-void SaveLoadRoutineBase::PreLoad() { WakeAllFloors(); }
+static void LoadDefaultSave(const std::string& world) {
+    RunHooks(&IPreDefaultLoad::PreDefaultLoad);
+    DefaultLoadModule(world).Load();
+}
+
+void SaveLoadRoutineBase::PreLoad() { WakeEverything(); }
+
 void SaveLoadRoutineBase::PostLoad() {
     Misc::FreeUpMemory();
     RunHooks(&IPostLoad::PostLoad);
+    if (CharacterSelection::Instance) CharacterSelection::Instance->PostAction(false);
 }
 
 void SaveLoadRoutineBase::PreSave() {
-    WakeAllFloors();
+    WakeEverything();
     RunHooks(&IPreSave::PreSave);
 }
 
 void SaveLoadRoutineBase::PostSave() {
+    if (CharacterSelection::Instance) CharacterSelection::Instance->PostAction(true);
     RunHooks(&IPostSave::PostSave);
     CameraFloorer* floorer = CameraFloorer::Current();
     if (floorer && FloorsManager::Instance) FloorsManager::Instance->EnableSingleFloor(floorer->GetCurrentFloor());
@@ -65,7 +76,7 @@ bool ReleaseSaveLoadRoutine::Load() {
         Log::Exception(std::make_exception_ptr(Exception("Cant load some of saves")));
         RegistryManager::Instance->Registry().SetAside("Save_" + m_World);
     }
-    if (result != LoadResult::JsonLoaded) DefaultLoadModule(m_World).Load();
+    if (result != LoadResult::JsonLoaded) LoadDefaultSave(m_World);
     PostLoad();
     return true;
 }
@@ -78,7 +89,7 @@ void DefaultSaveLoadRoutine::Save() {
 
 bool DefaultSaveLoadRoutine::Load() {
     PreLoad();
-    DefaultLoadModule(m_World).Load();
+    LoadDefaultSave(m_World);
     PostLoad();
     return true;
 }

@@ -6,6 +6,13 @@
 
 namespace game {
 
+// For components that keep state outside the world's save, and must drop it when a new world begins.
+class IPreDefaultLoad {
+public:
+    virtual ~IPreDefaultLoad() = default;
+    virtual void PreDefaultLoad() = 0;
+};
+
 // Saves or loads one world, with everything that must happen around it. One failing component, or a document that can't
 // be read, never costs more than itself.
 class SaveLoadRoutineBase {

@@ -17,6 +17,8 @@ namespace game {
 namespace {
 
 constexpr float BarScale = 0.85f;
+constexpr float BarHeight = 2.4f; // units that an object may take up
+constexpr char BodiesName[] = "PhysicsSelectionBodiesParent";
 constexpr float SlotSpacing = 0.5f;      // units
 constexpr float CapsuleSpacing = 0.4f;   // units
 constexpr float CapsuleShortBy = 0.1f;   // units below the height asked for
@@ -30,7 +32,7 @@ void ObjectToGUIBase::CreateSelectionBody(Vector3 rot, float height) {
     float count = std::nearbyint(width / CapsuleSpacing);
     if (count * CapsuleSpacing < width) count++;
 
-    SceneObject& bodies = World::Create("PhysicsSelectionBodiesParent", &Host());
+    SceneObject& bodies = World::Create(BodiesName, &Host());
     SceneObject& row = World::Create("OffsetParent", &bodies);
     Ref<SceneObject> capsuleTemplate = Resources::LoadTemplate("Templates/PhysicsSelectionBodyTemplate");
     for (int i = 0; i < static_cast<int>(count); i++) {
@@ -43,11 +45,26 @@ void ObjectToGUIBase::CreateSelectionBody(Vector3 rot, float height) {
     }
     row.SetLocalPosition({-count * CapsuleSpacing / 2 - centre.x, -centre.y, 0});
     bodies.SetLocalAngles({rot.x, rot.y, -rot.z}); // the row stays level under a turned object
+    Vector3 scale = GetSelectionScale(false);
+    bodies.SetLocalScale({1 / scale.x, 1 / scale.y, 1}); // and keeps its size under a scaled one
 }
+
+SceneObject* ObjectToGUIBase::GetSelectionBodies() const { return Host().Find(BodiesName); }
 
 FIELDS(ObjectToGuiWithVars, ObjectToGUIBase, m_SelectionWidth, m_SelectionHeight, m_SelectionScale, m_SelectionBottom,
        m_SelectionRotation)
 OPERATIONS(ObjectToGuiWithVars, ObjectToGUIBase, AutoFindObjectBounds, AutoFindObjectBoundsNoRot)
+
+void ObjectToGuiWithVars::CreationStep() {
+    if (m_SelectionWidth > 0) return;
+    Vector3 scale = Host().LocalScale();
+    Quaternion rotation = Host().LocalRotation();
+    Host().SetLocalScale(Vector3::One());
+    MeasureAt(m_SelectionRotation);
+    Host().SetLocalScale(scale);
+    Host().SetLocalRotation(rotation);
+    if (GetSelectionHeight() > BarHeight) m_SelectionScale = m_SelectionScale * (BarHeight / GetSelectionHeight());
+}
 
 float ObjectToGuiWithVars::GetSelectionWidth() const {
     return m_SelectionWidth * GetSelectionScale(false).x + SlotSpacing;

@@ -15,9 +15,11 @@ public:
 
     // Adds a row of capsules below the object, by which it is picked in the bar. `rot` is its rotation there.
     void CreateSelectionBody(Vector3 rot, float height);
+    // Returns the parent of those capsules, or null if there are none yet. What the object carries may have its own.
+    SceneObject* GetSelectionBodies() const;
 };
 
-// Answers from measures that the template stores.
+// Answers from measures that the template stores. Without any, it measures the object's pictures when it is created.
 class ObjectToGuiWithVars : public ObjectToGUIBase {
 public:
     float GetSelectionWidth() const override;
@@ -31,6 +33,7 @@ public:
     // Authoring: measure the object's pictures. The first turns a clearly wide object upright.
     void AutoFindObjectBounds();
     void AutoFindObjectBoundsNoRot();
+    void CreationStep() override;
     void Fields(FieldList&) override;
     void Operations(OperationList&) override;
 
