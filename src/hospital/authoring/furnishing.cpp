@@ -16,6 +16,7 @@
 #include "game/world/frame/floors_manager.h"
 #include "game/world/resources/prefabs_manager.h"
 #include "game/world/save/save_load_routine.h"
+#include "hospital/rewards/daily_reward_object.h"
 
 namespace hospital {
 
@@ -106,6 +107,9 @@ static void Visit(const Words& words) {
 static void WriteDefaultSave(const Words&) {
     if (!WorldManager::Instance || WorldManager::Instance->GetWorld().empty())
         throw InvalidOperationError("no world is open");
+    // Each new world spawns its own.
+    Misc::RunAll<DailyRewardObject>(
+        [](DailyRewardObject& reward) { ProjectMisc::SafeDestroyObject(&reward.Host(), true); });
     DefaultSaveLoadRoutine(WorldManager::Instance->GetWorld()).Save();
 }
 

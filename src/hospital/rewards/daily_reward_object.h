@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/things/objects/interactable_object.h"
+#include "game/things/objects/save_hooks.h"
+
+namespace engine {
+class Particles;
+class SpriteRenderer;
+} // namespace engine
+
+namespace hospital {
+
+// Makes a reward character glow and sparkle until the player first touches it. The selection bar remembers the touch.
+class DailyRewardObject final : public InteractableObject, public IPostLoad {
+public:
+    int32_t index = 0; // in the CharacterInjector's list
+
+    bool touched() const;
+    void ActivateVisuals(bool on);
+
+    void ActionDown(Vector3 mousePosition, int finger) override;
+    StatePtr GetState() override { return std::make_shared<IntMicroSaveData>(index); }
+    void ApplyState(const StateMicroSaveData& data) override;
+    void PostLoad() override { ActivateVisuals(!touched()); }
+    void Fields(FieldList&) override;
+
+private:
+    Ref<Particles> _particle;
+    Ref<SpriteRenderer> _notificationVisual;
+};
+
+} // namespace hospital
