@@ -35,19 +35,24 @@ void SkinnedMeshRenderer::Bind() {
     }
 }
 
-// The two nearest bones, the nearer one holding more.
+// Weighs the two nearest bones by how much more they pull than the third. A bone's weight is then 0 where another takes
+// its place, so the picture doesn't tear there.
 SkinnedMeshRenderer::Hold SkinnedMeshRenderer::Nearest(Vector3 vertex, const std::vector<Vector3>& joints) {
-    float least = 1e30f, second = 1e30f;
+    if (joints.size() < 2) return {};
+    std::array<float, 3> pulls{}; // strongest first
     Hold nearest;
     for (size_t bone = 0; bone < joints.size(); bone++) {
-        float distance = (joints[bone].XY() - vertex.XY()).SquaredLength();
-        if (distance < least)
-            second = std::exchange(least, distance), nearest.bones = {bone, nearest.bones[0]};
-        else if (distance < second)
-            second = distance, nearest.bones[1] = bone;
+        float squared = (joints[bone].XY() - vertex.XY()).SquaredLength();
+        float pull = 1 / std::max(squared * squared, 1e-12f);
+        if (pull > pulls[0])
+            pulls = {pull, pulls[0], pulls[1]}, nearest.bones = {bone, nearest.bones[0]};
+        else if (pull > pulls[1])
+            pulls = {pulls[0], pull, pulls[1]}, nearest.bones[1] = bone;
+        else
+            pulls[2] = std::max(pulls[2], pull);
     }
-    float nearer = joints.size() > 1 ? second * second / std::max(least * least + second * second, 1e-12f) : 1;
-    nearest.weights = {nearer, 1 - nearer};
+    float first = pulls[0] - pulls[2], second = pulls[1] - pulls[2];
+    if (first > 0) nearest.weights = {first / (first + second), second / (first + second)};
     return nearest;
 }
 
