@@ -6,9 +6,8 @@
 #include "game/characters/clothes/clothes_item.h"
 #include "game/characters/clothes/clothes_methods.h"
 #include "game/characters/clothes/data_clothes.h"
-#include "game/things/objects/behaviour_model_base.h"
+#include "game/characters/mounts/character_trigger.h"
 #include "game/things/objects/dynamic_object.h"
-#include "game/things/placement/gravity_placement_model.h"
 #include "game/things/registry/project_misc.h"
 #include "game/world/camera/camera_floorer.h"
 #include "game/world/frame/destination_manager.h"
@@ -20,6 +19,13 @@ namespace game {
 namespace {
 
 constexpr float DropDepth = -0.5f; // in front of the character
+constexpr float DropSpread = 1;    // units to the side
+
+// Returns the x offset at which a slot's old piece falls, so that the pieces of one outfit don't hide each other.
+float DropSide(ClothesType type) {
+    if (type == ClothesType::Body) return -DropSpread;
+    return type == ClothesType::Legs ? DropSpread : 0;
+}
 
 SceneObject* FindTemplate(const std::string& key) {
     return PrefabsManager::Instance ? PrefabsManager::Instance->GetPrefab(key) : nullptr;
@@ -57,30 +63,28 @@ bool CharacterClothes::ApplyClothes(ClothesBase& c, const std::vector<ClothesTyp
 void CharacterClothes::Wear(const ClothesMaster& master, const std::vector<ClothesType>& types) {
     const DataClothes& pose = *master.GetData();
     bool hasTop = m_Prefab.Contains(ClothesType::Body) || std::ranges::count(types, ClothesType::Body) > 0;
-    std::vector<std::string> replaced;
+    std::vector<std::pair<std::string, ClothesType>> replaced;
     for (ClothesType type : types) {
-        if (const std::string* worn = m_Prefab.Find(type)) replaced.push_back(*worn);
+        if (const std::string* worn = m_Prefab.Find(type)) replaced.emplace_back(*worn, type);
         if (SceneObject* piece = master.GetBaseSlave(type))
             m_Prefab.Set(type, ProjectMisc::TruncateId(piece->Name()));
         else
             m_Prefab.Remove(type); // or the old piece would be dropped again at every change
         ClothesMethods::ApplyClothes(*this, pose, type, hasTop && pose.m_AllowPantsUp);
     }
-    for (const std::string& key : replaced) DropPiece(key);
+    for (const auto& [key, type] : replaced) DropPiece(key, type);
 }
 
-void CharacterClothes::DropPiece(const std::string& key) const {
+void CharacterClothes::DropPiece(const std::string& key, ClothesType type) const {
     SceneObject* pieceTemplate = FindTemplate(key);
     if (!pieceTemplate) return;
     SceneObject& piece = ProjectMisc::Instantiate(*pieceTemplate, Host().Position(), {}, 1);
     piece.SetActive(true);
     piece.ForEach<ClothesBase>(In::Object, [](ClothesBase& garment) { garment.SetPacked(true); });
 
-    Vector3 from = Host().Position() + Vector3(0, 0, DropDepth);
-    piece.SetParent(FloorContainerAt(from));
-    auto fall = std::make_shared<StandardForcedUnmountPlacementModelParams>(from);
-    piece.ForEach<BehaviourModelBase>(
-        In::Object, [&fall](BehaviourModelBase& model) { model.CreatePlacementModel("UnMountForced", "", fall); });
+    piece.SetPosition(Host().Position() + Vector3(DropSide(type), 0, DropDepth));
+    piece.SetParent(FloorContainerAt(piece.Position()));
+    DropAtFeet(piece, Host());
 }
 
 std::string CharacterClothes::GetWornPiece(ClothesType type) const {

@@ -44,7 +44,7 @@ public:
 
 private:
     void Wear(const ClothesMaster& master, const std::vector<ClothesType>& types);
-    void DropPiece(const std::string& key) const;
+    void DropPiece(const std::string& key, ClothesType type) const;
 
     Refs<SceneObject> m_EffectTransforms; // by ClothesType
     Ref<DynamicObject> m_DynamicObject;
