@@ -6,6 +6,7 @@
 #include "engine/objects/world.h"
 #include "engine/play/member_texts.h"
 #include "engine/play/places.h"
+#include "game/characters/mounts/character_trigger.h"
 #include "game/things/objects/dynamic_object.h"
 #include "game/world/camera/camera_controll.h"
 #include "game/world/camera/camera_floor_mover.h"
@@ -39,8 +40,10 @@ Facts FactsOf(const SceneObject& object) {
     object.ForEach<InteractableObject>(In::Below, [&facts](InteractableObject& component) {
         std::string path = component.Host().Path();
         if (dynamic_cast<DynamicObject*>(&component)) {
-            facts[path + " x"] = std::to_string(component.Host().Position().x);
-            facts[path + " y"] = std::to_string(component.Host().Position().y);
+            bool sways = component.Get<CharacterTrigger>(In::Above) != nullptr; // with the person who carries it
+            Vector3 place = sways ? component.Host().LocalPosition() : component.Host().Position();
+            facts[path + " x"] = std::to_string(place.x);
+            facts[path + " y"] = std::to_string(place.y);
         }
         if (StatePtr state = component.GetState())
             for (const auto& [member, text] : MemberTexts(DataClassOf(*state).fields, state.get()))
