@@ -61,7 +61,8 @@ void ParticleSystemStop::invokeFor(Particles& system) const {
 template <class Text>
 void RandomNumberCallback<Text>::invoke() {
     constexpr std::string_view Slot = "{0}";
-    std::string text = _template, number = std::to_string(_range.Random());
+    int32_t last = _range.max > _range.min ? _range.max - 1 : _range.min;
+    std::string text = _template, number = std::to_string(Misc::Random(_range.min, last));
     for (size_t at = 0; (at = text.find(Slot, at)) != text.npos; at += number.size())
         text.replace(at, Slot.size(), number);
     _text->m_Text = text;
