@@ -75,7 +75,9 @@ public:
         return visual.template Get<Rectangle>();
     }
     void DestroyVisual(const Ref<Rectangle>& rt) override {
-        if (rt) World::Destroy(&rt->Host());
+        if (!rt) return;
+        rt->Host().SetActive(false); // or it would be drawn once more, beneath its successor
+        World::Destroy(&rt->Host());
     }
 
 private:

@@ -33,7 +33,10 @@ EntryData<TData> TemplateEntry(const TData& /*example*/, const Ref<TVisual>& vis
                 } catch (...) {
                     Log::Exception(std::current_exception());
                 }
-                Track(tracker, [made = Ref<Component>(&copy)] { DestroySafeSceneObject(made); });
+                Track(tracker, [made = Ref<Component>(&copy)] {
+                    if (made) made->Host().SetActive(false); // or it would be drawn once more, beside its successor
+                    DestroySafeSceneObject(made);
+                });
             }};
 }
 
