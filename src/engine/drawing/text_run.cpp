@@ -68,6 +68,20 @@ float Measure(const std::string& text, int font, bool rightToLeft) {
     return static_cast<float>(width) / MeasuringSize;
 }
 
+// Returns how far below the top of a rendered text its base line lies. SDL_ttf makes room for a letter that rises above
+// the font's ascent, as "Ä" does.
+int BaseLineRow(TTF_Font* font, std::string_view text) {
+    int row = TTF_FontAscent(font);
+    for (size_t at = 0; at < text.size();) {
+        Letter letter = Letter::At(text, at);
+        int top = 0;
+        TTF_GlyphMetrics32(font, letter.code, nullptr, nullptr, nullptr, &top, nullptr);
+        row = std::max(row, top);
+        at += letter.length;
+    }
+    return row;
+}
+
 // Few sizes serve all: the usual ones exactly, those between by a slightly larger one.
 int StepOf(float emPixels) {
     int size = static_cast<int>(std::ceil(std::clamp(emPixels - 0.01f, LeastSize, MostSize)));
@@ -156,7 +170,7 @@ TextureSpot TextRun::DrawAt(int emPixels) const {
     int left = static_cast<int>(Beside * em) + 1, up = static_cast<int>(Above * em) + 1,
         down = static_cast<int>(Below * em) + 1;
     Image image(static_cast<int>(m_Advance * em) + 2 * left + 2, up + down);
-    int top = up - TTF_FontAscent(font);
+    int top = up - BaseLineRow(font, m_Text);
     for (int y = 0; drawn && y < drawn->h; y++)
         for (int x = 0; x < drawn->w; x++) {
             uint8_t alpha = static_cast<const uint8_t*>(drawn->pixels)[y * drawn->pitch + x * 4 + 3];
