@@ -31,7 +31,6 @@ void GrownUps::CreationStep() {
 }
 
 void GrownUps::FirstFrameStep() {
-    m_Panel->Host().SetLocalPosition(HiddenPosition());
     _dialogEnabled.Subscribe([panel = m_Panel](bool enabled) { panel->Host().SetActive(enabled); });
     BindLinks();
 }
@@ -74,6 +73,7 @@ void GrownUps::ShowDialog(bool value) {
     if (m_Panel->Host().ActiveSelf() == value) return;
     GuiElementsManager::Instance->SetElementStatus("Dock", "GrownUpsDialog", value);
     if (value) {
+        m_Panel->Host().SetLocalPosition(HiddenPosition()); // by the screen's present size
         _dialogEnabled.SetValue(true);
         m_Back = BackManager::Instance->Register(std::make_shared<BackEntity>(this, &GrownUps::OnBack));
         StartRoutine(RescaleMethod());

@@ -31,7 +31,6 @@ void KidLock::CreationStep() {
     m_AnswerText = ChildComponent<Label>(*m_Panel, "AnswerText");
     ChildComponent<Button>(*m_Panel, "BackgroundBack")->m_Clicked += Action<>(this, &KidLock::OnBack);
     ChildComponent<Button>(*m_Panel, "Back")->m_Clicked += Action<>(this, &KidLock::OnBackButton);
-    m_Panel->SetLocalPosition(HiddenPosition());
     m_Panel->SetActive(false);
 }
 
@@ -60,7 +59,7 @@ void KidLock::AddNumber(const std::string& value) {
 
 void KidLock::CheckAnswer() {
     if (m_CurrentAnswer.size() != AnswerDigits) return;
-    if (m_QuestionID < m_Answers.size() && m_CurrentAnswer == m_Answers[m_QuestionID]) {
+    if (m_CurrentAnswer == RightAnswer()) {
         EnableDialog(false);
         PlayInterfaceSound("KidLockAccept", &Host());
         return RunAndClear(m_DelegateUnlock);
@@ -93,6 +92,7 @@ void KidLock::EnableDialog(bool value) {
     _state.value(sliding);
     GuiElementsManager::Instance->SetElementStatus("Dock", "KidLock", value);
     if (value) {
+        if (!m_Panel->ActiveSelf()) m_Panel->SetLocalPosition(HiddenPosition()); // by the screen's present size
         m_Panel->SetActive(true);
         BackManager::Instance->Unregister(m_Back); // still registered if the gate was sliding out
         m_Back = BackManager::Instance->Register(std::make_shared<BackEntity>(this, &KidLock::OnBack));

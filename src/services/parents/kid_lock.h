@@ -37,6 +37,8 @@ public:
     void InitLock() override;
     IRxVal<bool> isVisibleRx() const override;
 
+    // Of the question that was picked last.
+    const std::string& RightAnswer() const { return m_Answers.at(m_QuestionID); }
     void AddNumber(const std::string& value);
     void CheckAnswer();
     void EnableDialog(bool value);
