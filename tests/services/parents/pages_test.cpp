@@ -62,7 +62,7 @@ TEST_F(Pages, LettersGrowWithTheLengthOfTheScreen) {
     struct {
         int width, height;
         float title, text, termsHeader, pageScale;
-    } cases[] = {{1000, 800, 42, 37, 55, 0.64f}, {2400, 800, 52, 47, 75, 0.64f}, {800, 2400, 52, 47, 75, 1}};
+    } cases[] = {{1000, 800, 42, 37, 55, 0.64f}, {2400, 800, 52, 47, 75, 0.64f}, {800, 2400, 52, 47, 75, 1.12f}};
     for (const auto& row : cases) {
         Screen::SetSize(row.width, row.height);
         Restart();

@@ -1,32 +1,19 @@
 #include "services/reset/reset_dialog.h"
 
 #include "engine/basics/console.h"
-#include "engine/touch/touches.h"
-#include "services/content_test.h"
 #include "services/elements/gui_elements_manager.h"
 #include "services/reset/clean_dialog.h"
+#include "services/services_running_test.h"
 
 namespace services {
 
-class ResetDialogs : public ContentTest {
+class ResetDialogs : public ServicesRunningTest {
 protected:
-    void SetUp() override {
-        ContentTest::SetUp();
-        Copy("Services");
-    }
-    void TearDown() override {
-        ContentTest::TearDown();
-        Touches::Clear();
-    }
     void Show() {
         ResetDialog::Instance->ShowDialog([this] { m_Told += "reset "; }, [this] { m_Told += "kept "; });
     }
     static CleanDialog& Shown() { return *World::FindFirst<CleanDialog>(); }
     static bool IsOpen() { return !GuiElementsManager::Instance->GetVisualState("Dock"); }
-    static void PressBack() {
-        Touches::PressKey(Touches::BackKey);
-        Frames(2);
-    }
     std::string m_Told;
 };
 
