@@ -22,7 +22,7 @@ protected:
         DestinationManager::Instance->m_CharacterSelectPanel = &bar->Host();
         Frames(1);
         bar->TogglePanel();
-        Frames(30);
+        Settle();
     }
 
     Ref<CharacterSelection> bar;
