@@ -12,6 +12,8 @@
 #include "game/world/camera/camera_floorer.h"
 #include "game/world/frame/floors_manager.h"
 #include "game/world/input/input_manager.h"
+#include "game/world/selection/character_selection.h"
+#include "game/world/selection/object_to_gui.h"
 #include "game/world_test.h"
 
 #include "engine/data/scene_load.h"
@@ -149,8 +151,11 @@ protected:
     static std::vector<Ref<DynamicObject>> Things() {
         return RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjectsArrayCopy();
     }
-    // At some point of its touch shapes that lies on its floor, with nothing in front that blocks.
+    // At some point of its touch shapes that lies on its floor, with nothing in front that blocks; or through the
+    // selection bar.
     static bool CanBeReached(DynamicObject& thing) {
+        for (Ref<ObjectToGUIBase> listed : CharacterSelection::Instance->GetGUIObjects())
+            if (&thing.Host() == &listed->Host() || thing.Host().IsBelow(listed->Host())) return true;
         CameraFloorer& floorer = *CameraControll::Instance->Get<CameraFloorer>();
         Rect floor = floorer.GetFloorRect(floorer.GetFloorByPosition(thing.Host().Position()));
         auto isOpen = [&](Vector2 point) {
