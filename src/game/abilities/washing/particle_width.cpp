@@ -1,5 +1,6 @@
 #include "game/abilities/washing/particle_width.h"
 
+#include "engine/data/document.h"
 #include "engine/motion/particles.h"
 #include "engine/objects/component_class.h"
 
@@ -47,6 +48,20 @@ void ParticleWidthByObjectBottom::SetStartSpeed(float width) {
 void ParticleWidthByObjectBottom::Init() { m_Particles->Play(); }
 
 void ParticleWidthWithColor::SetColor(Color colour) { m_Particles->m_StartColor = colour; }
+
+void ParticleWidthWithColor::Operations(OperationList& list) {
+    list.Add("SetColor", &ParticleWidthWithColor::SetColorFromText);
+}
+
+void ParticleWidthWithColor::SetColorFromText(const std::string& text) {
+    std::string quoted;
+    AppendJsonText(quoted, text);
+    Json json(quoted);
+    DocumentReader reader(json.Root());
+    Color colour;
+    Transfer(reader, colour);
+    SetColor(colour);
+}
 
 COMPONENTS(ParticleWidthByObjectBottom, ParticleWidthWithColor)
 

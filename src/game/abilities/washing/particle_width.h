@@ -35,6 +35,11 @@ public:
 
     void SetColor(Color colour);
     void Fields(FieldList&) override;
+    // Offers "SetColor" with a string such as "#9ad0da".
+    void Operations(OperationList&) override;
+
+private:
+    void SetColorFromText(const std::string& text);
 };
 
 } // namespace game

@@ -24,6 +24,8 @@ struct GraphicMeshContainer {
 // A shape that builds its own mesh. Its object gets the renderer that shows it.
 class GraphicMeshObjectBase : public GraphicObjectBase {
 public:
+    static constexpr int Order = 100; // after the tweens and ropes that move its points
+
     bool m_UseLateUpdate = false; // follows what moves after the frame steps, too
     Ref<Material> m_Material;     // what it is filled with; its colours alone when absent
 

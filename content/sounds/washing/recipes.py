@@ -1,0 +1,27 @@
+def strokes(count, stroke):
+    """To and fro, four strokes a second."""
+    return mix(*((n / 4, dice.uniform(0.7, 1), stroke(n % 2)) for n in range(count)))
+
+def lather(back):
+    return mix((0, 0.5, hiss(900 + 400 * back, 3800, "0:0 .1:1 .27:0")), (0.02, 1, bubbles(0.24, 90, 600, 2400)))
+
+def wipe(back):
+    pitch = "0:980 .07:860 .17:720" if back else "0:700 .1:930 .17:1040"
+    return mix((0.03, 1, squeak(pitch, "0:0 .04:1 .12:.8 .17:0")), (0, 0.12, hiss(500, 2200, "0:0 .1:1 .26:0")))
+
+def splash():
+    """A whole person: a deep gulp, the spray, then drops that fall back."""
+    return mix((0, 0.45, hiss(500, 4000, "0:0 .03:1 .15:.5 .5:0")), (0.02, 1, bubble(dice.uniform(300, 340), 0.3)),
+               (0.08, 0.9, times(bubbles(0.8, 70, 400, 1800), shape("0:1 .9:0"))))
+
+SOUNDS = {
+    "soap-loop": Sound(lambda: strokes(8, lather), loop=2, loudness=-24),
+    "sponge-loop": Sound(lambda: strokes(8, wipe), loop=2, loudness=-24),
+    "splash": Sound(splash, 2),
+    "squirt": Sound(lambda: mix((0, 0.5, times(hiss(500, 2200, "0:0 .03:1 .2:0"), wave(38, 0.9, 0.3))),
+                                (0.15, 1, bubble(dice.uniform(420, 520), 0.4))), 2),
+    # a muted trumpet that wrinkles its nose
+    "whiff": Sound(lambda: mix((0, 0.4, rustle(350, 2600, 0.07, 9, 0.12)),
+                               (0.08, 1, times(squeak("0:470 .15:440 .55:330", "0:0 .06:1 .4:.7 .55:0"), wave(9, 0.5, 0.7)))),
+                   2, loudness=-22),
+}
