@@ -1,3 +1,4 @@
+#include "engine/data/resources.h"
 #include "engine/data/scene_load.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/drawing.h"
@@ -64,6 +65,19 @@ void TenFingersOnAFullFloor(benchmark::State& state) {
     Window::Close();
 }
 BENCHMARK(TenFingersOnAFullFloor)->Unit(benchmark::kMillisecond);
+
+// A frame of a floor with that many tools hanging on their cords, and a mobile if there are any. Six cords, more than
+// any floor has, may add 0.1 ms to the empty floor.
+void CordsAtRest(benchmark::State& state) {
+    Fill(0);
+    SceneObject& floor = TestWorld::Find("Floor0");
+    for (int i = 0; i < state.range(0); i++) World::Copy(*Resources::LoadTemplate("Ropes/ToolOnCord"), &floor);
+    if (state.range(0) > 0) World::Copy(*Resources::LoadTemplate("Furniture/Mobile"), &floor);
+    TestWorld::Frames(600);
+    for (auto _ : state) TestWorld::Frames(1);
+    TestWorld::Close();
+}
+BENCHMARK(CordsAtRest)->Arg(0)->Arg(6)->Unit(benchmark::kMicrosecond);
 
 // 5,000 bodies over 100 by 50 units: the floors of a large hospital, with a new grid over them.
 void FillGrid() {

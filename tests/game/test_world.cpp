@@ -112,9 +112,10 @@ void TestWorld::Drag(int finger, Vector2 from, Vector2 to) {
 
 DynamicObject& TestWorld::Put(const std::string& key, Vector2 at) {
     SceneObject& thing = ProjectMisc::Instantiate(*PrefabsManager::Instance->GetPrefab(key), at, {}, 1);
-    auto* model = thing.Get<BehaviourModelBase>();
-    model->CreatePlacementModel("PostDrag", "");
-    model->InstantFinalization();
+    if (auto* model = thing.Get<BehaviourModelBase>()) { // mud has none: it can't be carried
+        model->CreatePlacementModel("PostDrag", "");
+        model->InstantFinalization();
+    }
     return *thing.Get<DynamicObject>();
 }
 

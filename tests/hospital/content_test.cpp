@@ -6,7 +6,6 @@
 #include "engine/data/scene_file.h"
 #include "folders.h"
 #include "game/things/objects/behaviour_model_base.h"
-#include "game/things/registry/project_misc.h"
 #include "game/world_test.h"
 
 namespace hospital {
@@ -23,13 +22,11 @@ TEST_F(Content, EveryThingOfTheHospitalCanBeMadeByItsKey) {
     std::set<std::string> names;
     for (const std::string& key : keys) {
         ASSERT_TRUE(PrefabsManager::Instance->GetPrefab(key)) << key;
-        if (!PrefabsManager::Instance->GetPrefab(key)->Get<BehaviourModelBase>()) { // mud, which can't be carried
-            ProjectMisc::Instantiate(*PrefabsManager::Instance->GetPrefab(key), {}, {}, 1);
-            continue;
-        }
         DynamicObject& thing = Put(key, {0, 0});
         EXPECT_EQ(thing.GetGOName(), key) << "its name must be that of its file";
-        EXPECT_EQ(ModelOf(thing), "IdleGround") << key;
+        if (thing.Get<BehaviourModelBase>()) {
+            EXPECT_EQ(ModelOf(thing), "IdleGround") << key;
+        }
         EXPECT_TRUE(names.insert(key).second) << key;
     }
     Save();

@@ -1,0 +1,51 @@
+#include "folders.h"
+#include "game/abilities/washing/body_effect.h"
+#include "game/abilities/washing/bubbles.h"
+#include "game/abilities/washing/particles_controller.h"
+#include "game/abilities/washing/putos_sprites.h"
+#include "game/abilities/washing/soap_and_sponge.h"
+#include "game/things/objects/dynamic_object.h"
+#include "game/world_test.h"
+
+namespace game {
+
+class Foam : public WorldTest {
+protected:
+    void SetUp() override {
+        Open({ContentFolder()});
+        Enter();
+        duck = &Put("Duck", {1, -3}).Host();
+    }
+
+    Ref<SceneObject> duck;
+};
+
+TEST_F(Foam, AMotionMovesItsBubbleAndPutsItBack) {
+    Bubbles& bubble = *duck->Get<Bubbles>(In::ActiveBelow);
+    auto pose = [&host = bubble.Host()] {
+        return std::array{host.LocalPosition(), host.LocalAngles(), host.LocalScale()};
+    };
+    bubble.SetScale(1);
+    std::shared_ptr<PutosSpriteUpdateBase> motions[] = {
+        std::make_shared<PutosSpriteEyes>(), std::make_shared<PutosSpriteHearts>(), std::make_shared<PutosSpriteWeb>()};
+    for (const auto& motion : motions) {
+        auto before = pose();
+        bubble.m_Update = motion;
+        motion->Init(bubble);
+        for (int frame = 0; frame < 1000 && pose() == before; frame++) motion->Update(bubble);
+        EXPECT_NE(pose(), before);
+        motion->Destruct(bubble);
+        EXPECT_EQ(pose(), before);
+    }
+}
+
+TEST_F(Foam, ABodyEffectForgetsADestroyedSoap) {
+    PutosBodyEffect<BubblesController> effect(PutosSpriteType::SoapBubbles);
+    DynamicObject& soap = Put("Soap", {3, -3});
+    effect.Adder(true, *soap.Get<SoapingObject>());
+    EXPECT_EQ(effect.GetActivitiesCount(), 1u);
+    World::DestroyNow(&soap.Host());
+    EXPECT_EQ(effect.GetActivitiesCount(), 0u);
+}
+
+} // namespace game
