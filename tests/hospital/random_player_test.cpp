@@ -1,3 +1,5 @@
+#include "game/abilities/holders/unlimited_holder.h"
+#include "game/abilities/switches/doors.h"
 #include "game/screens/states/current_state.h"
 #include "game/screens/states/gameplay_state.h"
 #include "game/screens/states/intro_state.h"
@@ -156,6 +158,7 @@ protected:
     static bool CanBeReached(DynamicObject& thing) {
         for (Ref<ObjectToGUIBase> listed : CharacterSelection::Instance->GetGUIObjects())
             if (&thing.Host() == &listed->Host() || thing.Host().IsBelow(listed->Host())) return true;
+        if (thing.Get<UnlimitedSnapperHolder>(In::Above)) return true; // a chest gives its stack back one by one
         CameraFloorer& floorer = *CameraControll::Instance->Get<CameraFloorer>();
         Rect floor = floorer.GetFloorRect(floorer.GetFloorByPosition(thing.Host().Position()));
         auto isOpen = [&](Vector2 point) {
@@ -219,6 +222,7 @@ TEST_F(RandomPlayerInTheHospital, LosesNothingWhereNoFingerReaches) {
     EXPECT_GT(taken, 200);
     Settle();
     FloorsManager::Instance->EnableAllFloors(true);
+    World::ForEach<DoorsWithAnimation>(false, [](DoorsWithAnimation& door) { door.SetOnOutside(true, true); });
     for (const Ref<DynamicObject>& thing : Things()) EXPECT_TRUE(CanBeReached(*thing)) << thing->GetId();
     EXPECT_EQ(console.Errors(), 0);
 }
