@@ -51,14 +51,17 @@ void WaterStream::StartFillIfNeeded() {
 
 Routine WaterStream::FillLiquidContainerMethod() {
     while (true) {
-        m_Containers.RemoveDead(); // a destroyed body reports no exit
-        int amount = ToInt(Time::Delta() * LevelsPerSecond + 0.5f);
-        for (Ref<LiquidContainer> container : m_Containers)
-            if (container->Parameters().TakesFrom(LiquidContainerType::FoodSourceContainer) &&
-                container->GetLiquidFillRate() < LiquidContainer::Full)
-                container->ChangeLiquidLevel(amount, nullptr, m_Flow->m_StartColor.max, false);
+        FillAll(m_Containers, ToInt(Time::Delta() * LevelsPerSecond + 0.5f), m_Flow->m_StartColor.max);
         co_yield NextFrame;
     }
+}
+
+void WaterStream::FillAll(Refs<LiquidContainer>& containers, int amount, Color color) {
+    containers.RemoveDead(); // a destroyed body reports no exit
+    for (Ref<LiquidContainer> container : containers)
+        if (container->Parameters().TakesFrom(LiquidContainerType::FoodSourceContainer) &&
+            container->GetLiquidFillRate() < LiquidContainer::Full)
+            container->ChangeLiquidLevel(amount, nullptr, color, false);
 }
 
 void WaterStream::ColliderEnters(PhysicsBody& other, PhysicsBody&) {

@@ -28,6 +28,8 @@ public:
     virtual void SetPouring(bool value, bool silent);
     // Stops the filling, and starts it again if the tap is open.
     void StartFillIfNeeded();
+    // Adds `amount` to each container that takes from a tap and has room.
+    static void FillAll(Refs<LiquidContainer>& containers, int amount, Color color);
     bool IsOpen() const { return m_IsOpen; }
     void Fields(FieldList&) override;
 
