@@ -12,4 +12,6 @@ SOUNDS = {
     "photo": Sound(lambda: mix((0, 0.7, times(whirr(0.9, 300, 340), wave(9, 0.5, 1.2))), (0.9, 0.7, strike(CELESTA, note("G5"), 0.4)),
                                (1.0, 0.7, strike(CELESTA, note("C6"), 0.5)))),
     "camera-loop": Sound(lambda: motor("0:330 2:330", " ".join(f"{n / 16}:{1 - n % 2 * 0.5}" for n in range(33))), loop=2, loudness=-24),
+    "squish": Sound(lambda: mix((0, 0.5, whirr(1.1, 170, 260)), (0.2, 0.8, rustle(400, 2200, 0.04, 16, 0.6)), (0.4, 1, bubbles(0.5, 30, 300, 700)))),
+    "juice-loop": Sound(lambda: bubbles(2, 160, 380, 1500), loop=2, loudness=-24),
 }
