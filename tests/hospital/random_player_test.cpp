@@ -1,5 +1,6 @@
 #include "game/abilities/holders/unlimited_holder.h"
 #include "game/abilities/switches/doors.h"
+#include "game/characters/health/infection_entity.h"
 #include "game/screens/states/current_state.h"
 #include "game/screens/states/gameplay_state.h"
 #include "game/screens/states/intro_state.h"
@@ -150,8 +151,11 @@ protected:
         WaitFor<GameplayState>();
     }
 
+    // Germs are saved like things, but no finger takes them.
     static std::vector<Ref<DynamicObject>> Things() {
-        return RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjectsArrayCopy();
+        auto things = RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjectsArrayCopy();
+        std::erase_if(things, [](const Ref<DynamicObject>& thing) { return thing->Get<InfectionEntity>(); });
+        return things;
     }
     // At some point of its touch shapes that lies on its floor, with nothing in front that blocks; or through the
     // selection bar.

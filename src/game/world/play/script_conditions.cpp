@@ -6,6 +6,7 @@
 #include "engine/objects/world.h"
 #include "engine/play/member_texts.h"
 #include "engine/play/places.h"
+#include "game/characters/health/infection_entity.h"
 #include "game/characters/mounts/character_trigger.h"
 #include "game/things/objects/dynamic_object.h"
 #include "game/world/camera/camera_controll.h"
@@ -38,6 +39,7 @@ Finding State(const Words& words) {
 Facts FactsOf(const SceneObject& object) {
     Facts facts;
     object.ForEach<InteractableObject>(In::Below, [&facts](InteractableObject& component) {
+        if (component.Get<InfectionEntity>()) return; // germs come, go and wander by themselves
         std::string path = component.Host().Path();
         if (dynamic_cast<DynamicObject*>(&component)) {
             bool sways = component.Get<CharacterTrigger>(In::Above) != nullptr; // with the person who carries it
