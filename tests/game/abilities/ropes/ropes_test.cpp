@@ -5,7 +5,7 @@
 #include "game/abilities/ropes/verlet_system.h"
 #include "game/things/objects/behaviour_model_base.h"
 #include "game/things/objects/dynamic_object.h"
-#include "game/things/physics/bodies_below.h"
+#include "game/things/registry/project_misc.h"
 #include "game/world_test.h"
 
 namespace game {
@@ -17,7 +17,7 @@ protected:
         Enter();
         hose = &World::Copy(*Resources::LoadTemplate("Hose"), &Find("Floor0"));
         Frames(1);
-        RefreshBodiesBelow(*hose);
+        ProjectMisc::PostCreate(*hose);
     }
 
     Vector2 At(const char* path) const { return hose->Find(path)->Position().XY(); }
