@@ -1,12 +1,12 @@
 #include "game/abilities/holders/unlimited_holder.h"
 #include "game/abilities/switches/doors.h"
-#include "game/characters/health/infection_entity.h"
 #include "game/screens/states/current_state.h"
 #include "game/screens/states/gameplay_state.h"
 #include "game/screens/states/intro_state.h"
 #include "game/screens/states/map_state.h"
 #include "game/things/drag/drag_objects_registrator.h"
 #include "game/things/objects/behaviour_model_base.h"
+#include "game/things/objects/object_pick_drop.h"
 #include "game/things/physics/physics_manager.h"
 #include "game/things/registry/object_registries.h"
 #include "game/things/registry/project_misc.h"
@@ -151,11 +151,14 @@ protected:
         WaitFor<GameplayState>();
     }
 
-    // Germs are saved like things, but no finger takes them.
     static std::vector<Ref<DynamicObject>> Things() {
         auto things = RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjectsArrayCopy();
-        std::erase_if(things, [](const Ref<DynamicObject>& thing) { return thing->Get<InfectionEntity>(); });
+        // Mud and germs are saved like things, but no finger takes them.
+        std::erase_if(things, [](const Ref<DynamicObject>& thing) { return !thing->Get<ObjectPickDrop>(); });
         return things;
+    }
+    static bool IsPutAway(const Ref<DynamicObject>& thing) {
+        return !thing->Host().Active() || thing->Host().IsBelow(Find("Hidden objects"));
     }
     // At some point of its touch shapes that lies on its floor, with nothing in front that blocks; or through the
     // selection bar.
@@ -210,6 +213,7 @@ TEST_F(RandomPlayerInTheHospital, LosesNothingWhereNoFingerReaches) {
     int taken = 0;
     for (int drag = 0; drag < 300; drag++) {
         std::vector<Ref<DynamicObject>> things = Things();
+        std::erase_if(things, IsPutAway);
         DynamicObject& thing = *things[static_cast<size_t>(random.Between(0, static_cast<int>(things.size())))];
         int floor = floorer.GetFloorByPosition(thing.Host().Position());
         if (floor != floorer.GetCurrentFloor()) camera.SwitchFloor(floor, 0, true);
