@@ -5,7 +5,7 @@
 #include "engine/data/resources.h"
 #include "engine/data/scene_file.h"
 #include "folders.h"
-#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/objects/object_pick_drop.h"
 #include "game/world_test.h"
 
 namespace hospital {
@@ -24,7 +24,7 @@ TEST_F(Content, EveryThingOfTheHospitalCanBeMadeByItsKey) {
         ASSERT_TRUE(PrefabsManager::Instance->GetPrefab(key)) << key;
         DynamicObject& thing = Put(key, {0, 0});
         EXPECT_EQ(thing.GetGOName(), key) << "its name must be that of its file";
-        if (thing.Get<BehaviourModelBase>()) {
+        if (thing.Get<ObjectPickDrop>()) { // not mud or a germ
             EXPECT_EQ(ModelOf(thing), "IdleGround") << key;
         }
         EXPECT_TRUE(names.insert(key).second) << key;
