@@ -60,7 +60,8 @@ TEST_F(WorldSounds, EveryKeyThatContentNamesIsListedAndHasItsSound) {
     std::set<std::string> known(listed.begin(), listed.end());
     for (const std::string& own : Catalogues<PickSounds, DropSounds, SystemSounds>::Keys())
         EXPECT_TRUE(SoundManager::Instance->GetAudioClip(own)) << own;
-    std::regex key("\"m_SoundEnum\": *\"([^\"]+)\"");
+    // In a voice, m_SoundEnum names the expression, and the m_FileName after it is the key.
+    std::regex key(R"re("m_SoundEnum": *"(?:ExpressionType_\w+",\s*"m_FileName": *")?([^"]+)")re");
     int count = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder())) {
         if (entry.path().extension() != ".json") continue;
