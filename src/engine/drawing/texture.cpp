@@ -13,6 +13,7 @@ namespace engine {
 namespace {
 
 std::deque<Ref<const Texture>> g_Prepared; // in the order in which they are drawn
+std::vector<Ref<const Texture>> g_FromFiles;
 
 // On a screen this many pixels high, a picture of the usual size shows pixel for pixel.
 constexpr float UsualScreenHeight = 720;
@@ -73,7 +74,9 @@ Texture::Texture(Image image)
 
 Texture::Texture(std::string file)
     : m_Head(PictureHead::Read(file))
-    , m_File(std::make_shared<const std::string>(std::move(file))) {}
+    , m_File(std::make_shared<const std::string>(std::move(file))) {
+    g_FromFiles.emplace_back(this);
+}
 
 Texture::~Texture() = default;
 
@@ -108,6 +111,20 @@ void Texture::UploadPrepared() {
         if (waits && !next->m_Ahead->picture.Done()) return;
         g_Prepared.pop_front();
         if (waits) return void(next->Spot(1, false));
+    }
+}
+
+void Texture::ReleaseAllBut(const std::unordered_set<const Texture*>& used) {
+    std::erase_if(g_FromFiles, [](const Ref<const Texture>& texture) { return !texture || !texture->m_File; });
+    std::unordered_set<std::shared_ptr<GpuTexture>> stale;
+    for (const Ref<const Texture>& texture : g_FromFiles) {
+        if (used.contains(texture.Get())) continue;
+        texture->m_Ahead.reset();
+        for (const Drawing& drawing : texture->m_Drawings) stale.insert(drawing.spot.texture);
+    }
+    for (const Ref<const Texture>& texture : g_FromFiles) {
+        auto isStale = [&stale](const Drawing& drawing) { return stale.contains(drawing.spot.texture); };
+        if (std::erase_if(texture->m_Drawings, isStale) > 0 && used.contains(texture.Get())) texture->Prepare();
     }
 }
 

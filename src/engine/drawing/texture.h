@@ -6,6 +6,7 @@
 
 #include <memory>
 #include <string>
+#include <unordered_set>
 #include <vector>
 
 namespace engine {
@@ -36,6 +37,9 @@ public:
     // Hands one that is ready to the graphics processor. Called with each frame: a room that opens would stop the game
     // if it handed over all of its pictures at once.
     static void UploadPrepared();
+    // Drops the drawings of all textures from files, except those in `used`. An atlas page can't be emptied in part, so
+    // a used texture that shares one with an unused texture is prepared anew.
+    static void ReleaseAllBut(const std::unordered_set<const Texture*>& used);
 
     // For `DrawList`: where its pixels lie, drawn so finely that each covers about one pixel of the screen.
     // `pixels` is how many of the screen's one of its own covers.

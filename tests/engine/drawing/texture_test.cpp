@@ -32,6 +32,24 @@ TEST_F(TextureTest, APreparedPictureIsHandedOverBeforeItIsSeen) {
     EXPECT_EQ(GpuTexture::BytesInUse(), ready);
 }
 
+TEST_F(TextureTest, ReleasingFreesUnusedPicturesAndTheirPagesButKeepsOthers) {
+    OpenScreen();
+    auto svg = [](int width) {
+        return R"(<svg xmlns="http://www.w3.org/2000/svg" height="10" width=")" + std::to_string(width) + R"("></svg>)";
+    };
+    Texture usedLarge(svg(2560)), unusedLarge(svg(2560)), usedSmall(svg(10)), unusedSmall(svg(10));
+    auto placeOf = [](const Texture& texture) { return std::weak_ptr(texture.Spot(1, false).texture); };
+    auto kept = placeOf(usedLarge), freed = placeOf(unusedLarge), page = placeOf(usedSmall);
+    ASSERT_EQ(placeOf(unusedSmall).lock(), page.lock());
+
+    Texture::ReleaseAllBut({&usedLarge, &usedSmall});
+    EXPECT_FALSE(kept.expired());
+    EXPECT_TRUE(freed.expired());
+    EXPECT_TRUE(page.expired());
+    EXPECT_FALSE(placeOf(usedSmall).expired());
+    EXPECT_FALSE(placeOf(unusedLarge).expired());
+}
+
 TEST_F(TextureTest, WhatIsWrittenTakesThePlaceOfAFile) {
     OpenScreen();
     Texture texture(std::string(R"(<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"></svg>)"));
