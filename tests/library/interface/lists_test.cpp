@@ -12,7 +12,7 @@ using Item = DynamicLayout::WrappedItem<>;
 constexpr float Whole = -1; // as a width: the entry extends
 
 // A viewport of 400 by 300.
-class Lists : public ToolkitTest {
+class InterfaceLists : public ToolkitTest {
 protected:
     void SetUp() override {
         ToolkitTest::SetUp();
@@ -56,7 +56,7 @@ protected:
     Ref<Rectangle> m_Row;
 };
 
-TEST_F(Lists, EachPlacementPutsItsEntriesWhereItShould) {
+TEST_F(InterfaceLists, EachPlacementPutsItsEntriesWhereItShould) {
     struct Case {
         std::string logic;
         std::vector<Vector2> sizes;
@@ -95,7 +95,7 @@ TEST_F(Lists, EachPlacementPutsItsEntriesWhereItShould) {
     }
 }
 
-TEST_F(Lists, HorizontalScrollingExchangesTheAxes) {
+TEST_F(InterfaceLists, HorizontalScrollingExchangesTheAxes) {
     m_View->m_Horizontal = true;
     std::vector<Vector2> sizes = {{50, 150}, {20, 150}, {10, 150}, {30, Whole}};
     EXPECT_EQ(
@@ -106,11 +106,11 @@ TEST_F(Lists, HorizontalScrollingExchangesTheAxes) {
     ExpectErrors(1, "PackRects placement logic");
 }
 
-TEST_F(Lists, ATinyEntryAsksForABoundedNumberOfColumns) {
+TEST_F(InterfaceLists, ATinyEntryAsksForABoundedNumberOfColumns) {
     EXPECT_EQ(Place(R"({"_placementLogic": {"$type": "DynamicLayout.Masonry"}})", {{1e-20f, 10}})[0].height, 10);
 }
 
-TEST_F(Lists, OnlyEntriesThatMeetTheWindowHaveVisuals) {
+TEST_F(InterfaceLists, OnlyEntriesThatMeetTheWindowHaveVisuals) {
     for (int i = 0; i < 19; i++) m_Layout->Add(Row(i));
     EXPECT_EQ(Shown(), "0 1 2 3 "); // the last only touches it
     auto find = [this](int number, bool topSuffices) {
@@ -124,7 +124,7 @@ TEST_F(Lists, OnlyEntriesThatMeetTheWindowHaveVisuals) {
     EXPECT_EQ(World::FindByName("9")->Position().XY(), Vector2(640, 360));
 }
 
-TEST_F(Lists, AnEqualEntryReplacesTheShownOneAndANewOneTakesAFreedPlace) {
+TEST_F(InterfaceLists, AnEqualEntryReplacesTheShownOneAndANewOneTakesAFreedPlace) {
     m_Layout->Add(Row(0)), m_Layout->Add(Row(1)), Play();
     m_Layout->Add(Row(1));
     EXPECT_EQ(Shown(), "0 1 ");
@@ -135,13 +135,13 @@ TEST_F(Lists, AnEqualEntryReplacesTheShownOneAndANewOneTakesAFreedPlace) {
     EXPECT_EQ(m_View->m_Content->Size().y, 220);
 }
 
-TEST_F(Lists, ASetUpMayClearTheList) {
+TEST_F(InterfaceLists, ASetUpMayClearTheList) {
     m_Layout->Add(Item::A(0, m_Row, [this](int, Rectangle&, ITracker&) { m_Layout->Clear(); }));
     m_Layout->Add(Row(1));
     EXPECT_EQ(Shown(), "");
 }
 
-TEST_F(Lists, APooledVisualIsReturnedEvenIfItsSetUpThrows) {
+TEST_F(InterfaceLists, APooledVisualIsReturnedEvenIfItsSetUpThrows) {
     SceneObject& content = m_View->m_Content->Host();
     auto pool = std::make_shared<VisualPool<Rectangle>>(m_Row, &content);
     for (int round = 0; round < 2; round++) {
@@ -153,7 +153,7 @@ TEST_F(Lists, APooledVisualIsReturnedEvenIfItsSetUpThrows) {
     ExpectErrors(2, "broken row");
 }
 
-TEST_F(Lists, ItemsAreShownByTheFirstKindThatAcceptsThem) {
+TEST_F(InterfaceLists, ItemsAreShownByTheFirstKindThatAcceptsThem) {
     using namespace PooledItemsController;
     auto entry = [this](std::string kind) {
         return TemplateEntry(0, m_Row, &m_View->m_Content->Host(), [kind](int item, Rectangle& row, ITracker&) {

@@ -6,13 +6,13 @@ namespace library {
 
 namespace {
 
-using Timelines = ToolkitTest;
+using SerializedTimelines = ToolkitTest;
 using enum GlidoManagerV2::Action;
 
 GlidoManagerV2& Fader(SceneObject& rig) { return *rig.Find("Target")->Get<GlidoManagerV2>(); } // from 1 to 0.2 in 2 s
 float Alpha(SceneObject& rig) { return rig.Get<AlphaGroup>(In::Below)->m_Alpha; }
 
-TEST_F(Timelines, RecreatingStopsTheRunningManager) {
+TEST_F(SerializedTimelines, RecreatingStopsTheRunningManager) {
     SceneObject& rig = MakeRig();
     Fader(rig).Run(PlayForwards), Play(10);
     float stopped = Alpha(rig);
@@ -21,7 +21,7 @@ TEST_F(Timelines, RecreatingStopsTheRunningManager) {
     EXPECT_EQ(Alpha(rig), stopped);
 }
 
-TEST_F(Timelines, ANestedTimelineIsScaledReversedOrInstant) {
+TEST_F(SerializedTimelines, ANestedTimelineIsScaledReversedOrInstant) {
     const std::pair<std::string, float> cases[] = {{R"("_timeScale": 2)", 0.6f},
                                                    {R"("_reversed": true)", 0.4f},
                                                    {R"("_customDuration": true, "_duration": 4)", 0.9f},
@@ -37,14 +37,14 @@ TEST_F(Timelines, ANestedTimelineIsScaledReversedOrInstant) {
     }
 }
 
-TEST_F(Timelines, AnElementWithoutTargetOrThatContainsItselfIsSkipped) {
+TEST_F(SerializedTimelines, AnElementWithoutTargetOrThatContainsItselfIsSkipped) {
     auto& manager = Set(*MakeRig().Get<GlidoManagerV2>(), R"({"_timeline": {"_elements": [
         {"_element": {"$type": "tweeners.TweenManager", "_target": "."}}, {"_element": {"$type": "tweeners.LocalScale"}}]}})");
     EXPECT_EQ(manager.timeline()->duration(), 0);
     ExpectErrors(2, "Skipping broken element");
 }
 
-TEST_F(Timelines, ComponentsArePlacedRelativeToTheOneBefore) {
+TEST_F(SerializedTimelines, ComponentsArePlacedRelativeToTheOneBefore) {
     using enum SerializedTweenTimeline::Element::At;
     SceneObject& host = World::Create("Timeline");
     auto& tweener = Set(host.Add<Tweener_LocalScale>(), R"({"_targets": ["."], "_duration": 2})");
@@ -68,7 +68,7 @@ TEST_F(Timelines, ComponentsArePlacedRelativeToTheOneBefore) {
     EXPECT_THROW(outer.timeline(), ArgumentError);
 }
 
-TEST_F(Timelines, ATweenerComponentMovesEachTargetByItsMode) {
+TEST_F(SerializedTimelines, ATweenerComponentMovesEachTargetByItsMode) {
     const std::tuple<std::string, float, float> cases[] = {
         {"Absolute", 5, 5}, {"Relative", 6, 8}, {"RelativeFromCreation", 7, 9}};
     for (const auto& [mode, a, b] : cases) {
@@ -84,7 +84,7 @@ TEST_F(Timelines, ATweenerComponentMovesEachTargetByItsMode) {
     }
 }
 
-TEST_F(Timelines, AnEventIsInvokedOnlyInItsDirection) {
+TEST_F(SerializedTimelines, AnEventIsInvokedOnlyInItsDirection) {
     SceneObject& rig = MakeRig();
     auto& event = Set(rig.Add<Callback_EngineEvent>(), R"({"_invokeOn": "Backward", "_onEvent": {"m_Calls": [
         {"m_Target": "Target:GlidoManagerV2", "m_Operation": "Run", "m_Text": "StopAndResetToEnd"}]}})");
