@@ -10,6 +10,8 @@ class LoopedHint : public InteractableObject {
 public:
     // Returns the loop, which is created on first use.
     HintLoop& hintLoop();
+    // Returns the object at which the hint is shown.
+    Ref<SceneObject> Root() const { return model.Root(); }
     void DestroyStep() override;
     void Fields(FieldList&) override;
 

@@ -3,6 +3,8 @@
 #include "game/abilities/ropes/verlet_behaviour_models.h"
 #include "game/characters/mounts/character_trigger.h"
 #include "game/characters/mounts/mount.h"
+#include "game/world/selection/character_selection.h"
+#include "game/world/selection/selector_placement_model.h"
 
 namespace game {
 
@@ -12,7 +14,9 @@ void MoveBackVerletDynamicDistanceUnmount::PhysicsStep() {
     MoveBackVerletDynamicBehaviourModel& model = *m_BehaviourModel;
     if (model.GetCurModelType() != "IdleAfterMount") return;
     Vector3 reach = model.GetDistanceTestTransform().Position() - model.GetDistanceTestOrigin().Position();
-    if (reach.XY().Length() <= model.GetDistance()) return;
+    bool inBar = CharacterSelection::Instance && Host().IsBelow(CharacterSelection::Instance->Host());
+    if (!inBar && reach.XY().Length() <= model.GetDistance()) return;
+    SelectorPlacementModel::EnableBodies(Host(), true); // the bar disables them with the wearer's, even from a drag
     // The trigger has to let go as well, and can only be found while the end is still its child.
     Run<Mount>([](Mount& mount) {
         if (CharacterTrigger* trigger = mount.GetTrigger()) trigger->UnMount(mount, false);

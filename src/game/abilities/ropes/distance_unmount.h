@@ -6,8 +6,8 @@ namespace game {
 
 class MoveBackVerletDynamicBehaviourModel;
 
-// Takes the worn end of a cord off its wearer and sends it home when the wearer is carried out of the cord's reach.
-// Sits beside the end's Mount.
+// Takes the worn end of a cord off its wearer and sends it home when the wearer is carried out of the cord's reach,
+// or put into the selection bar. Sits beside the end's Mount.
 class MoveBackVerletDynamicDistanceUnmount final : public AdvancedSceneBehaviour {
 public:
     void PhysicsStep() override;
