@@ -15,7 +15,8 @@ HintLoop& LoopedHint::hintLoop() {
     return *_hintLoop;
 }
 
-void LoopedHint::DestroyStep() {
+// The HintsManager runs the loop, which would go on for an object that is hidden.
+void LoopedHint::DisableStep() {
     if (_hintLoop) _hintLoop->StopHint();
 }
 

@@ -12,7 +12,8 @@ public:
     HintLoop& hintLoop();
     // Returns the object at which the hint is shown.
     Ref<SceneObject> Root() const { return model.Root(); }
-    void DestroyStep() override;
+    void DisableStep() override;
+    void DestroyStep() override { LoopedHint::DisableStep(); }
     void Fields(FieldList&) override;
 
 protected:
