@@ -12,7 +12,7 @@ class Particles;
 
 namespace game {
 
-class LiquidContainerMicroSaveData final : public StateMicroSaveData {
+class LiquidContainerMicroSaveData : public StateMicroSaveData {
 public:
     int32_t ValueI = 0; // the level
     uint32_t Color = 0; // 0xAARRGGBB

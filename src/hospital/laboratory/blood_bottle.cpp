@@ -1,0 +1,63 @@
+#include "hospital/laboratory/blood_bottle.h"
+
+#include "engine/loop/time.h"
+#include "game/characters/body/character.h"
+#include "game/characters/health/character_virus_infection_manager.h"
+#include "game/things/physics/physics_body.h"
+
+namespace hospital {
+
+FIELDS(BloodBottle, LiquidContainerVisual, m_Colliders)
+
+void BloodBottle::SetBloodSource(const Character& characterGivingBlood) {
+    CharacterVirusInfectionManager* health = characterGivingBlood.VirusManager();
+    m_CurrentVirus = health ? health->GetInfectionMask() : VirusType::None;
+}
+
+void BloodBottle::StartFill(float duration) {
+    m_Opened = true;
+    m_Fill.Stop();
+    m_Fill = StartRoutine(FillOver(duration));
+}
+
+Routine BloodBottle::FillOver(float duration) {
+    for (float elapsed = 0; elapsed < duration;) {
+        elapsed += Time::Delta();
+        Fill(static_cast<int>(Clamp01(elapsed / duration) * Full), m_LiquidColor);
+        co_yield NextFrame;
+    }
+    m_Opened = false;
+}
+
+void BloodBottle::EndFill() {
+    m_Fill.Stop();
+    m_Opened = false;
+    FillBottle();
+}
+
+void BloodBottle::EnableColliders(bool value) {
+    for (Ref<PhysicsBody> body : m_Colliders) body->EnableBy(value, "");
+}
+
+void BloodBottle::PreSave() {
+    if (m_Opened) EndFill();
+}
+
+StatePtr BloodBottle::GetState() {
+    auto state = std::make_shared<BloodBottleMicroSaveData>();
+    static_cast<LiquidContainerMicroSaveData&>(*state) =
+        dynamic_cast<LiquidContainerMicroSaveData&>(*LiquidContainerVisual::GetState());
+    state->Virus = static_cast<int32_t>(m_CurrentVirus);
+    return state;
+}
+
+void BloodBottle::ApplyState(const StateMicroSaveData& data) {
+    LiquidContainerVisual::ApplyState(data);
+    auto* state = dynamic_cast<const BloodBottleMicroSaveData*>(&data);
+    m_CurrentVirus = state ? static_cast<VirusType>(state->Virus) & AllViruses : VirusType::None;
+}
+
+COMPONENTS(BloodBottle, BloodBottleSnapperHolderRefiller)
+RECORDS(BloodBottleMicroSaveData)
+
+} // namespace hospital

@@ -1,0 +1,117 @@
+#include "hospital/robots/robot_behaviour_model.h"
+
+#include "game/characters/body/character.h"
+#include "game/characters/body/character_animator.h"
+#include "game/things/objects/object_base.h"
+#include "game/things/objects/object_bottom.h"
+#include "game/things/registry/object_registries.h"
+#include "game/world/camera/camera_floorer.h"
+#include "game/world/selection/character_selection.h"
+#include "hospital/robots/robot_home.h"
+#include "hospital/robots/robot_leviathan_animator.h"
+#include "hospital/robots/robot_placement_models.h"
+#include "hospital/robots/walking.h"
+
+namespace hospital {
+
+namespace {
+constexpr float SmileDelaySeconds = 1;
+}
+
+FIELDS(RobotBehaviourModel, StandardDynamicBehaviourModel, m_Bot, m_HomeName, m_EdgeTransforms, m_ObjectBottom,
+       m_SnapperHolder, m_Animator, m_LeviathanAnimator, m_ClickColliders, m_ObjectToGUIBase, m_ActionDelay,
+       m_ActionDuration, m_MoveSpeed, m_MaxSpeedAddByDistance, m_Home)
+
+void TreatmentBot::SetWorking(bool working) {
+    BotBase::SetWorking(working);
+    if (working) SetEmo(ExpressionType::Null, false);
+}
+
+RobotBehaviourModel::RobotBehaviourModel() {
+    Add("InputDown", Creates<InputCharacterDraggingPlacementModel>());
+    Add("IdleGround", Creates<RobotIdleGroundPlacementModel>());
+    Add("HomePath", Creates<RobotHomePathPlacementModel>());
+    Add("HomeIdle", Creates<RobotHomeIdlePlacementModel>());
+    Add("HomeAction", Creates<RobotHomeActionPlacementModel>());
+}
+
+// ---- home
+
+void RobotBehaviourModel::FindHome() {
+    auto* registry = RegisterManager::Module<StaticObjectsRegistrator>();
+    if (m_Home || !registry) return;
+    if (Ref<StaticObject> home = registry->GetObjectByKey(m_HomeName)) m_Home = home->Get<RobotHome>();
+}
+
+int RobotBehaviourModel::GetFloor() const {
+    CameraFloorer* floorer = CameraFloorer::Current();
+    return floorer ? floorer->GetFloorByPosition(Host().Position() + Vector3(0, m_ObjectBottom->GetOffset().y)) : 0;
+}
+
+bool RobotBehaviourModel::IsInFloor() {
+    FindHome(); // a home registers in its first frame, which may come after the robot's creation
+    auto bar = CharacterSelection::Instance;
+    if (bar && m_ObjectToGUIBase && bar->IsObjectInGui(*m_ObjectToGUIBase)) return false;
+    return m_Home && m_Home->IsInFloor(GetFloor());
+}
+
+RobotHome* RobotBehaviourModel::GetHome() { return IsInFloor() && GetPatient() ? m_Home.Get() : nullptr; }
+
+Character* RobotBehaviourModel::GetPatient() const { return m_Home ? m_Home->GetCharacter() : nullptr; }
+
+// ---- the action
+
+bool RobotBehaviourModel::StartAction() {
+    return StartActionWith(std::make_shared<RobotHomeActionPlacementModelParams>());
+}
+
+bool RobotBehaviourModel::StartActionWith(std::shared_ptr<RobotHomeActionPlacementModelParams> parameters) {
+    if (!ActionRequirementsPassed()) {
+        CreatePlacementModel("HomeIdle", "");
+        return false;
+    }
+    parameters->Delay = m_ActionDelay;
+    parameters->Duration = m_ActionDuration;
+    parameters->OnStart = {this, &RobotBehaviourModel::OnActionStart};
+    parameters->OnEnd = {this, &RobotBehaviourModel::OnActionEnd};
+    CreatePlacementModel("HomeAction", "", std::move(parameters));
+    return true;
+}
+
+void RobotBehaviourModel::OnActionStart() {
+    m_Bot->SetWorking(true);
+    m_LeviathanAnimator->SetAnimation(RobotLeviathanAnimation::Static);
+    EnableColliders(false);
+    m_HeldPatient = GetPatient();
+    if (m_HeldPatient) m_HeldPatient->EnableColliders(false);
+}
+
+void RobotBehaviourModel::OnActionEnd() {
+    ReturnToIdle();
+    m_Bot->SetWorking(false);
+    m_Bot->SetEmo(ExpressionType::Positive, SmileDelaySeconds);
+}
+
+void RobotBehaviourModel::Refuse() {
+    m_Bot->SetWorking(false);
+    m_Bot->SetEmo(ExpressionType::Negative, false);
+}
+
+void RobotBehaviourModel::AbortAction() {
+    ReturnToIdle();
+    Refuse();
+}
+
+void RobotBehaviourModel::ReturnToIdle() {
+    EnableColliders(true);
+    if (Ref<Character> patient = std::exchange(m_HeldPatient, nullptr)) patient->EnableColliders(true);
+    CreatePlacementModel("HomeIdle", "");
+}
+
+void RobotBehaviourModel::EnableColliders(bool value) {
+    for (Ref<PhysicsBody> body : m_ClickColliders) body->EnableBy(value, "");
+}
+
+COMPONENTS(RobotBehaviourModel)
+
+} // namespace hospital

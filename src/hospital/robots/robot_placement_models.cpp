@@ -1,0 +1,82 @@
+#include "hospital/robots/robot_placement_models.h"
+
+#include "engine/loop/time.h"
+#include "game/characters/body/character_animator.h"
+#include "game/things/objects/object_base.h"
+#include "game/world/camera/camera_floorer.h"
+#include "hospital/doors/elevator_doors.h"
+#include "hospital/robots/robot_behaviour_model.h"
+#include "hospital/robots/robot_leviathan_animator.h"
+
+namespace hospital {
+
+RobotBehaviourModel& RobotOf(const PlacementModelBase& model) {
+    return dynamic_cast<RobotBehaviourModel&>(*model.GetParent());
+}
+
+bool IsOnCurrentFloor(const PlacementModelBase& model) {
+    CameraFloorer* floorer = CameraFloorer::Current();
+    return floorer && floorer->GetCurrentFloor() == RobotOf(model).GetFloor();
+}
+
+GravityManager::GravityFinalPosition FindGround(PlacementModelBase& model) {
+    SceneObject& robot = model.GetTransform();
+    auto* object = robot.Get<SemiDynamicObject>();
+    if (!object || !GravityManager::Instance || !IsOnCurrentFloor(model))
+        return {robot.Position(), robot.Parent(), nullptr};
+    return GravityManager::Instance->GetGravityFallPosition(model, object->GetMask());
+}
+
+bool StandsInElevator(PlacementModelBase& model) {
+    Ref<GroundCollider> ground = FindGround(model).Collider;
+    return ground && ground->Get<ElevatorMarker>();
+}
+
+void RobotIdleGroundPlacementModel::Construct() {
+    CharacterIdleStandingPlacementModel::Construct();
+    RobotBehaviourModel& robot = RobotOf(*this);
+    if (robot.GetHome() && !StandsInElevator(*this)) {
+        robot.CreatePlacementModel("HomePath", "");
+        return;
+    }
+    robot.GetBot()->SetWorking(false);
+    robot.GetBot()->SetEmo(ExpressionType::Null, false);
+}
+
+void RobotHomeIdlePlacementModel::Construct() {
+    StandardIdlePlacementModel::Construct();
+    RobotOf(*this).GetAnimator().SetMainAnimation("Idle");
+    RobotOf(*this).GetLeviathanAnimator().SetAnimation(RobotLeviathanAnimation::Idle);
+}
+
+// ---- RobotHomeActionPlacementModel
+
+void RobotHomeActionPlacementModel::Construct() {
+    const auto& action = ParametersAs<RobotHomeActionPlacementModelParams>();
+    m_Delay = action.Delay;
+    m_ActionTimeLeft = action.Duration;
+    SetProcessing(true);
+}
+
+void RobotHomeActionPlacementModel::FrameStep() {
+    if (m_Delay > 0) {
+        m_Delay -= Time::Delta();
+        const Action<>& start = ParametersAs<RobotHomeActionPlacementModelParams>().OnStart;
+        if (m_Delay <= 0 && start) start();
+    } else if (m_ActionTimeLeft > 0) {
+        m_ActionTimeLeft -= Time::Delta();
+        if (m_ActionTimeLeft <= 0) AllTweensFinished();
+    }
+}
+
+void RobotHomeActionPlacementModel::AllTweensFinished() {
+    SetProcessing(false);
+    if (const Action<>& end = ParametersAs<RobotHomeActionPlacementModelParams>().OnEnd) end();
+}
+
+void RobotHomeActionPlacementModel::Destruct() {
+    StandardDynamicPlacementModel::Destruct();
+    SetProcessing(false);
+}
+
+} // namespace hospital
