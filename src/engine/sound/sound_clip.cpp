@@ -8,8 +8,36 @@
 
 namespace engine {
 
-SoundClip::SoundClip(std::vector<int16_t> samples, int channels, int rate)
+namespace {
+
+constexpr int LongSeconds = 3;
+
+std::future<std::vector<int16_t>> AtHand(std::vector<int16_t> samples) {
+    std::promise<std::vector<int16_t>> promise;
+    promise.set_value(std::move(samples));
+    return promise.get_future();
+}
+
+// Closes `sound`. What a cut-off file lacks is silence.
+std::vector<int16_t> Decode(SNDFILE* sound, SF_INFO info) {
+    std::vector<int16_t> samples(static_cast<size_t>(info.frames * info.channels));
+    sf_readf_short(sound, samples.data(), info.frames);
+    sf_close(sound);
+    return samples;
+}
+
+} // namespace
+
+SoundClip::SoundClip(Samples samples, int channels, int rate)
+    : m_Count(samples.size())
+    , m_Channels(channels)
+    , m_Rate(rate) {
+    m_Samples = AtHand(std::move(samples));
+}
+
+SoundClip::SoundClip(std::future<Samples> samples, size_t count, int channels, int rate)
     : m_Samples(std::move(samples))
+    , m_Count(count)
     , m_Channels(channels)
     , m_Rate(rate) {}
 
@@ -18,14 +46,19 @@ SoundClip::~SoundClip() {
 }
 
 float SoundClip::Length() const {
-    return static_cast<float>(m_Samples.size()) / static_cast<float>(m_Channels) / static_cast<float>(m_Rate);
+    return static_cast<float>(m_Count) / static_cast<float>(m_Channels) / static_cast<float>(m_Rate);
+}
+
+bool SoundClip::Ready() const {
+    return !m_Samples.valid() || m_Samples.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 uint32_t SoundClip::Buffer() const {
     if (m_Buffer || !SoundDevice::IsOpen()) return m_Buffer;
+    Samples samples = m_Samples.get();
     alGenBuffers(1, &m_Buffer);
-    alBufferData(m_Buffer, m_Channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, m_Samples.data(),
-                 static_cast<ALsizei>(m_Samples.size() * sizeof(int16_t)), m_Rate);
+    alBufferData(m_Buffer, m_Channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data(),
+                 static_cast<ALsizei>(samples.size() * sizeof(int16_t)), m_Rate);
     return m_Buffer;
 }
 
@@ -33,12 +66,14 @@ std::shared_ptr<SoundClip> SoundClip::Read(const std::filesystem::path& file) {
     SF_INFO info{};
     SNDFILE* sound = sf_open(file.c_str(), SFM_READ, &info);
     if (!sound) throw FormatError(sf_strerror(nullptr));
-    std::vector<int16_t> samples(static_cast<size_t>(info.frames * info.channels));
-    sf_count_t read = sf_readf_short(sound, samples.data(), info.frames);
-    sf_close(sound);
-    if (read <= 0 || info.channels > 2) throw FormatError("expected a sound with one or two channels");
-    samples.resize(static_cast<size_t>(read * info.channels));
-    return std::make_shared<SoundClip>(std::move(samples), info.channels, info.samplerate);
+    if (info.frames <= 0 || info.frames == SF_COUNT_MAX || info.channels > 2) {
+        sf_close(sound);
+        throw FormatError("expected a sound with one or two channels");
+    }
+    auto samples = info.frames > LongSeconds * info.samplerate ? std::async(std::launch::async, Decode, sound, info)
+                                                               : AtHand(Decode(sound, info));
+    auto count = static_cast<size_t>(info.frames * info.channels);
+    return std::shared_ptr<SoundClip>(new SoundClip(std::move(samples), count, info.channels, info.samplerate));
 }
 
 } // namespace engine

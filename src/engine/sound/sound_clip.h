@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <future>
 #include <memory>
 #include <vector>
 
@@ -14,16 +15,22 @@ class SoundClip final : public Asset {
 public:
     SoundClip(std::vector<int16_t> samples, int channels, int rate);
     ~SoundClip() override;
-    // Throws FormatError.
+    // Throws FormatError. A long sound is decoded on another thread, so that music starts without a hitch.
     static std::shared_ptr<SoundClip> Read(const std::filesystem::path& file);
 
     float Length() const; // seconds
+    // Returns false while it is being decoded.
+    bool Ready() const;
 
-    // The sound device's own copy, made at first use; 0 without a device.
+    // The sound device's own copy, made at first use; 0 without a device. Waits until it is Ready.
     uint32_t Buffer() const;
 
 private:
-    std::vector<int16_t> m_Samples;
+    using Samples = std::vector<int16_t>;
+    SoundClip(std::future<Samples> samples, size_t count, int channels, int rate);
+
+    mutable std::future<Samples> m_Samples; // handed to the device at first use
+    size_t m_Count;                         // of samples, in all channels
     int m_Channels, m_Rate;
     mutable uint32_t m_Buffer = 0;
 };

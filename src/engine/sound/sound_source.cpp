@@ -47,7 +47,7 @@ void SoundSource::LateFrameStep() {
 
 // Voices are scarce and most loops are silent most of the time, so only an audible source holds one.
 void SoundSource::Update() {
-    if (m_Volume <= 0 || !SoundDevice::IsOpen()) return ReleaseVoice();
+    if (m_Volume <= 0 || !SoundDevice::IsOpen() || !m_Clip->Ready()) return ReleaseVoice();
     bool resumes = !m_Voice;
     if (resumes) m_Voice = SoundDevice::TakeVoice();
     if (!m_Voice) return;
