@@ -4,6 +4,7 @@
 #include "engine/drawing/draw_list.h"
 #include "engine/window/window.h"
 
+#include <chrono>
 #include <epoxy/gl.h>
 
 #include <cstddef>
@@ -120,10 +121,25 @@ static size_t g_TextureBytes = 0;
 
 size_t GpuTexture::BytesInUse() { return g_TextureBytes; }
 
+namespace {
+
+std::chrono::duration<double> g_UploadTime;
+
+// Adds its lifetime to g_UploadTime.
+struct UploadTimer {
+    std::chrono::steady_clock::time_point begin = std::chrono::steady_clock::now();
+    ~UploadTimer() { g_UploadTime += std::chrono::steady_clock::now() - begin; }
+};
+
+} // namespace
+
+double GpuTexture::UploadSeconds() { return g_UploadTime.count(); }
+
 GpuTexture::GpuTexture(int width, int height, const Color32* pixels, Edge edge)
     : m_Window(Window::Number())
     , m_Bytes(static_cast<size_t>(width) * static_cast<size_t>(height) * sizeof(Color32)) {
     g_TextureBytes += m_Bytes;
+    UploadTimer timer;
     GLint wrap = edge == Edge::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glGenTextures(1, &m_Number);
     glBindTexture(GL_TEXTURE_2D, m_Number);
@@ -142,6 +158,7 @@ GpuTexture::~GpuTexture() {
 bool GpuTexture::Alive() const { return m_Window != 0 && m_Window == Window::Number(); }
 
 void GpuTexture::Write(int x, int y, const Image& image) {
+    UploadTimer timer;
     glBindTexture(GL_TEXTURE_2D, m_Number);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
 }

@@ -25,6 +25,8 @@ public:
     uint32_t Number() const { return m_Number; }
     void Write(int x, int y, const Image& image);
     static size_t BytesInUse(); // by all of them
+    // Returns the time that the driver has spent on creating and writing textures so far.
+    static double UploadSeconds();
 
 private:
     uint32_t m_Number = 0;

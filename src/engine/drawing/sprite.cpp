@@ -19,8 +19,8 @@ Rect Sprite::Uv() const {
     return {m_Area.x / whole.x, m_Area.y / whole.y, m_Area.width / whole.x, m_Area.height / whole.y};
 }
 
-void Sprite::Prepare() const {
-    if (m_Texture) m_Texture->Prepare();
+void Sprite::Prepare(float stretch, bool repeats) const {
+    if (m_Texture) m_Texture->Prepare(stretch, repeats);
 }
 
 Sprite::Shape Sprite::GetShape() const {

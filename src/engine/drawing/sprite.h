@@ -32,8 +32,8 @@ public:
         std::vector<int32_t> triangles;
     };
     Shape GetShape() const;
-    // Begins to draw its texture beside the main thread, for when it will be needed.
-    void Prepare() const;
+    // Calls Texture::Prepare.
+    void Prepare(float stretch = 1, bool repeats = false) const;
 
 private:
     Ref<Texture> m_Texture;

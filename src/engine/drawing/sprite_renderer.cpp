@@ -6,11 +6,18 @@
 
 namespace engine {
 
+static constexpr float TinyStretch = 0.3f;
+
 FIELDS(SpriteRenderer, Renderer, m_Sprite, m_FlipX, m_FlipY, m_Size)
 
 void SpriteRenderer::EnableStep() {
     Renderer::EnableStep();
-    if (m_Sprite) m_Sprite->Prepare();
+    if (!m_Sprite) return;
+    Vector3 scale = Host().Scale();
+    Vector2 size = Area().Size(), own = m_Sprite->Size();
+    float stretch = std::max(std::abs(scale.x) * size.x / own.x, std::abs(scale.y) * size.y / own.y);
+    // An object that is tiny now is most likely about to grow.
+    m_Sprite->Prepare(stretch > TinyStretch ? stretch : 1);
 }
 
 // `part` is 0 to 1 across the whole.

@@ -12,7 +12,13 @@ namespace engine {
 
 namespace {
 
-std::deque<Ref<const Texture>> g_Prepared; // in the order in which they are drawn
+// The arguments for Texture::Spot that a texture was prepared for.
+struct Prepared {
+    Ref<const Texture> texture;
+    float pixels;
+    bool repeats;
+};
+std::deque<Prepared> g_Prepared; // in the order in which they are drawn
 std::vector<Ref<const Texture>> g_FromFiles;
 
 // On a screen this many pixels high, a picture of the usual size shows pixel for pixel.
@@ -97,20 +103,24 @@ float Texture::ScaleFor(float pixels) const {
     return std::min(scale, LongestSide / std::max(Size().x, Size().y));
 }
 
-void Texture::Prepare() const {
+void Texture::Prepare(float stretch, bool repeats) const {
+    PrepareFor(stretch * static_cast<float>(Screen::Height()) / UsualScreenHeight, repeats);
+}
+
+void Texture::PrepareFor(float pixels, bool repeats) const {
     if (!Gpu::Ready() || !m_File || !m_Drawings.empty() || m_Ahead) return;
-    DrawAhead(ScaleFor(1));
-    g_Prepared.emplace_back(this);
+    DrawAhead(ScaleFor(pixels));
+    g_Prepared.push_back({this, pixels, repeats});
 }
 
 void Texture::UploadPrepared() {
     while (!g_Prepared.empty()) {
-        const Texture* next = g_Prepared.front().Get();
-        bool waits =
-            next && next->m_Ahead && next->m_Ahead->scale == next->ScaleFor(1); // else it has been needed since
-        if (waits && !next->m_Ahead->picture.Done()) return;
+        auto [texture, pixels, repeats] = g_Prepared.front();
+        // Otherwise it has been needed or released since.
+        bool waits = texture && texture->m_Ahead && texture->m_Ahead->scale == texture->ScaleFor(pixels);
+        if (waits && !texture->m_Ahead->picture.Done()) return;
         g_Prepared.pop_front();
-        if (waits) return void(next->Spot(1, false));
+        if (waits) return void(texture->Spot(pixels, repeats));
     }
 }
 
@@ -124,7 +134,11 @@ void Texture::ReleaseAllBut(const std::unordered_set<const Texture*>& used) {
     }
     for (const Ref<const Texture>& texture : g_FromFiles) {
         auto isStale = [&stale](const Drawing& drawing) { return stale.contains(drawing.spot.texture); };
-        if (std::erase_if(texture->m_Drawings, isStale) > 0 && used.contains(texture.Get())) texture->Prepare();
+        auto first = std::ranges::find_if(texture->m_Drawings, isStale);
+        if (first == texture->m_Drawings.end()) continue;
+        float scale = first->scale;
+        std::erase_if(texture->m_Drawings, isStale);
+        if (used.contains(texture.Get())) texture->PrepareFor(scale, false);
     }
 }
 

@@ -30,8 +30,8 @@ public:
 
     // Its pixels at its own size.
     virtual Image Read() const;
-    // Begins to draw it beside the main thread, for when it will be needed.
-    void Prepare() const;
+    // Begins to draw it on another thread, for a use at `stretch` times its usual size in the world, tiled or not.
+    void Prepare(float stretch = 1, bool repeats = false) const;
     // Takes the place of all it showed, size included.
     void Write(Image image);
     // Hands one that is ready to the graphics processor. Called with each frame: a room that opens would stop the game
@@ -57,6 +57,7 @@ private:
     struct Ahead;
     float ScaleFor(float pixels) const;
     void DrawAhead(float scale) const;
+    void PrepareFor(float pixels, bool repeats) const;
     Image Draw() const;
     TextureSpot Upload(const Image& image, bool repeats) const;
 

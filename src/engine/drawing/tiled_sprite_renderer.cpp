@@ -9,7 +9,7 @@ FIELDS(TiledSpriteRenderer, Renderer, m_Sprite, m_Width)
 
 void TiledSpriteRenderer::EnableStep() {
     Renderer::EnableStep();
-    if (m_Sprite) m_Sprite->Prepare();
+    if (m_Sprite) m_Sprite->Prepare(1, true);
 }
 
 Rect TiledSpriteRenderer::Area() const {
