@@ -1,6 +1,5 @@
 #include "game/abilities/holders/unlimited_holder.h"
 #include "game/abilities/switches/doors.h"
-#include "game/screens/states/current_state.h"
 #include "game/screens/states/gameplay_state.h"
 #include "game/screens/states/intro_state.h"
 #include "game/screens/states/map_state.h"
@@ -19,14 +18,9 @@
 #include "game/world/selection/object_to_gui.h"
 #include "game/world_test.h"
 
-#include "engine/data/scene_load.h"
-#include "engine/interface/interface.h"
 #include "engine/loop/random.h"
-#include "engine/loop/task.h"
 #include "engine/touch/touches.h"
-#include "folders.h"
-#include "services/popups/intro_privacy.h"
-#include "services/remote/remote_config.h"
+#include "hospital/running_hospital.h"
 
 namespace hospital {
 
@@ -122,34 +116,13 @@ TEST_F(RandomPlayer, StandsGremlins) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-// The game as it is, from its first scene on.
-class RandomPlayerInTheHospital : public testing::Test, protected TestWorld {
+class RandomPlayerInTheHospital : public testing::Test, protected RunningHospital {
 protected:
     void SetUp() override {
-        Prepare({ContentFolder()});
-        IntroPrivacyPopup::wasShown(true);
-        SceneLoads::Start("First");
-        WaitFor<IntroState>()->OnPlay();
+        Start();
         Visit();
     }
-    void TearDown() override {
-        Close();
-        ClearTasks();
-        services::RemoteConfig::Reset();
-        Interface::Clear();
-    }
-
-    template <class S>
-    static std::shared_ptr<S> WaitFor() {
-        for (int i = 0; i < 1000 && !CurrentState<S>(); i++) Frames(1);
-        if (!CurrentState<S>()) throw Exception("waited in vain for " + ReadableName(typeid(S)));
-        return CurrentState<S>();
-    }
-    // From the map into the playroom.
-    static void Visit() {
-        WaitFor<MapStateBase>()->OnLevel(0, FloorSide::Left);
-        WaitFor<GameplayState>();
-    }
+    void TearDown() override { Stop(); }
 
     static std::vector<Ref<DynamicObject>> Things() {
         auto things = RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjectsArrayCopy();
