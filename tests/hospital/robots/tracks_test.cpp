@@ -33,6 +33,7 @@ protected:
         Enter();
         World::Copy(*Resources::LoadTemplate("Bay")).SetName("BloodBotHome");
         robot = Put("BloodBot", {0, -2}).Get<RobotBehaviourModel>();
+        Settle();
         robot->Add("Track", Creates<RobotHomeTrackPlacementModel>());
         robot->Add("TrackIn", Creates<Glider<AutomaticsTrackInPlacementModel>>());
         robot->Add("TrackOut", Creates<Glider<AutomaticsTrackOutPlacementModel>>());
