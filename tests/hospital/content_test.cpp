@@ -4,6 +4,7 @@
 #include "engine/data/data_asset.h"
 #include "engine/data/resources.h"
 #include "engine/data/scene_file.h"
+#include "engine/motion/animator_controller.h"
 #include "folders.h"
 #include "game/things/objects/object_pick_drop.h"
 #include "game/world_test.h"
@@ -40,6 +41,9 @@ TEST(ContentFiles, AreAllWithoutFault) {
     TestWorld::Prepare({ContentFolder()});
     for (const std::string& path : Resources::List("templates")) EXPECT_TRUE(Resources::LoadTemplate(path)) << path;
     for (const std::string& path : Resources::List("data")) EXPECT_TRUE(Resources::Load<DataAsset>(path)) << path;
+    for (const std::string& path : Resources::List("clips")) EXPECT_TRUE(Resources::Load<Clip>(path)) << path;
+    for (const std::string& path : Resources::List("animators"))
+        EXPECT_TRUE(Resources::Load<AnimatorController>(path)) << path;
     for (const std::string& path : Resources::List("scenes"))
         for (SceneObject* object : ReadSceneFile(*Resources::FileOf("scenes", path))) World::FreeTemplate(*object);
     EXPECT_EQ(console.Errors(), 0);

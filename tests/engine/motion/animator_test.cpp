@@ -7,7 +7,6 @@
 #include "engine/drawing/drawing.h"
 #include "engine/loop/frame.h"
 #include "engine/objects/world.h"
-#include "folders.h"
 
 #include <gtest/gtest.h>
 
@@ -260,14 +259,6 @@ TEST_F(Animator_, FaultsInAFileAreTold) {
             EXPECT_NE(std::string(error.what()).find(fault), std::string::npos) << error.what();
         }
     }
-}
-
-TEST(MotionContent, EveryClipAndAnimatorCanBeRead) {
-    Resources::Open({ContentFolder()});
-    for (const std::string& path : Resources::List("clips")) EXPECT_TRUE(Resources::Load<Clip>(path)) << path;
-    for (const std::string& path : Resources::List("animators"))
-        EXPECT_TRUE(Resources::Load<AnimatorController>(path)) << path;
-    Resources::Close();
 }
 
 } // namespace engine
