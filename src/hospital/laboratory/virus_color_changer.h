@@ -42,7 +42,7 @@ private:
     Routine BlendWater();
     Routine StopWorkingSoon();
 
-    Ref<Renderer> m_FrontWater; // white, and drawn in front of the germ
+    Ref<Renderer> m_FrontWater; // a white picture of the liquid
     Ref<Particles> m_Bubbles, m_Steam;
     Ref<ClipPlayer> m_Animation;
     Ref<SceneObject> m_ExplosionPosition;

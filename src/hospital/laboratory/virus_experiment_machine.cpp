@@ -76,7 +76,8 @@ void VirusExperimentMachineSnapperHolder::Snap(Snapper& snapper) {
 }
 
 void VirusExperimentMachineSnapperHolder::Sort() {
-    Refs<SceneObject> spots = m_SnapTransforms;
+    std::vector<Ref<SceneObject>> spots;
+    for (Ref<SceneObject> spot : m_SnapTransforms) spots.push_back(spot);
     std::ranges::stable_sort(spots, {}, [](const Ref<SceneObject>& spot) { return spot->Position().y; });
     for (size_t i = 0; i < spots.size(); i++)
         spots[i]->SetLocalPosition(Vector3(spots[i]->LocalPosition().XY(), SpotDepthStep * static_cast<float>(i)));

@@ -28,7 +28,7 @@ void VirusLabMultiplier::FirstFrameStep() {
 void VirusLabMultiplier::EnableStep() { m_Animation->Play(IdleClip); }
 
 SnapperHolder* VirusLabMultiplier::Sibling() const {
-    return m_ConcurentSnapperHolders.empty() ? nullptr : m_ConcurentSnapperHolders.front().Get();
+    return m_ConcurentSnapperHolders.empty() ? nullptr : m_ConcurentSnapperHolders[0].Get();
 }
 
 void VirusLabMultiplier::SetMachineWorking(bool working) {
