@@ -1,38 +1,22 @@
-#include "game/abilities/holders/unlimited_holder.h"
-#include "game/abilities/switches/doors.h"
 #include "game/screens/states/gameplay_state.h"
 #include "game/screens/states/intro_state.h"
 #include "game/screens/states/map_state.h"
 #include "game/things/drag/drag_objects_registrator.h"
 #include "game/things/objects/behaviour_model_base.h"
-#include "game/things/objects/object_pick_drop.h"
-#include "game/things/physics/physics_manager.h"
 #include "game/things/registry/object_registries.h"
 #include "game/things/registry/project_misc.h"
 #include "game/things/snap/snapper_holder.h"
 #include "game/world/camera/camera_controll.h"
 #include "game/world/camera/camera_floorer.h"
-#include "game/world/frame/floors_manager.h"
 #include "game/world/input/input_manager.h"
-#include "game/world/selection/character_selection.h"
-#include "game/world/selection/object_to_gui.h"
 #include "game/world_test.h"
 
 #include "engine/loop/random.h"
 #include "engine/touch/touches.h"
+#include "hospital/random_play.h"
 #include "hospital/running_hospital.h"
 
 namespace hospital {
-
-// One of ten fingers does something, somewhere on the screen.
-static void TouchAnywhere(Random& random) {
-    int finger = random.Between(0, 10);
-    Vector2 at{random.Between(0.0f, 1280.0f), random.Between(0.0f, 720.0f)};
-    if (!Touches::IsDown(finger)) return Touches::Down(finger, at);
-    int what = random.Between(0, 10);
-    if (what < 6) return Touches::Move(finger, at);
-    what < 9 ? Touches::Up(finger) : Touches::Cancel(finger);
-}
 
 class RandomPlayer : public WorldTest {};
 
@@ -124,35 +108,8 @@ protected:
     }
     void TearDown() override { Stop(); }
 
-    static std::vector<Ref<DynamicObject>> Things() {
-        auto things = RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjectsArrayCopy();
-        // Mud and germs are saved like things, but no finger takes them.
-        std::erase_if(things, [](const Ref<DynamicObject>& thing) { return !thing->Get<ObjectPickDrop>(); });
-        return things;
-    }
     static bool IsPutAway(const Ref<DynamicObject>& thing) {
         return !thing->Host().Active() || thing->Host().IsBelow(Find("Hidden objects"));
-    }
-    // At some point of its touch shapes that lies on its floor, with nothing in front that blocks; or through the
-    // selection bar.
-    static bool CanBeReached(DynamicObject& thing) {
-        for (Ref<ObjectToGUIBase> listed : CharacterSelection::Instance->GetGUIObjects())
-            if (&thing.Host() == &listed->Host() || thing.Host().IsBelow(listed->Host())) return true;
-        if (thing.Get<UnlimitedSnapperHolder>(In::Above)) return true; // a chest gives its stack back one by one
-        CameraFloorer& floorer = *CameraControll::Instance->Get<CameraFloorer>();
-        Rect floor = floorer.GetFloorRect(floorer.GetFloorByPosition(thing.Host().Position()));
-        auto isOpen = [&](Vector2 point) {
-            return floor.Contains(point) &&
-                   std::ranges::none_of(
-                       PhysicsManager::Instance->Ray(point, PhysicsBodyType::InteractionBlock),
-                       [&](PhysicsBody* pane) { return pane->Host().Position().z < thing.Host().Position().z; });
-        };
-        bool found = false;
-        thing.RunChilds<PhysicsBody>([&](PhysicsBody& body) {
-            for (int i = 0; i < 20 && body.IsEnabled() && body.GetBodyType() == PhysicsBodyType::Click; i++)
-                found |= isOpen(body.GetRandomPoint());
-        });
-        return found;
     }
 
     ConsoleRecord console;
@@ -185,7 +142,7 @@ TEST_F(RandomPlayerInTheHospital, LosesNothingWhereNoFingerReaches) {
     CameraFloorer& floorer = *camera.Get<CameraFloorer>();
     int taken = 0;
     for (int drag = 0; drag < 300; drag++) {
-        std::vector<Ref<DynamicObject>> things = Things();
+        std::vector<Ref<DynamicObject>> things = MovableThings();
         std::erase_if(things, IsPutAway);
         DynamicObject& thing = *things[static_cast<size_t>(random.Between(0, static_cast<int>(things.size())))];
         int floor = floorer.GetFloorByPosition(thing.Host().Position());
@@ -202,9 +159,7 @@ TEST_F(RandomPlayerInTheHospital, LosesNothingWhereNoFingerReaches) {
     }
     EXPECT_GT(taken, 200);
     Settle();
-    FloorsManager::Instance->EnableAllFloors(true);
-    World::ForEach<DoorsWithAnimation>(false, [](DoorsWithAnimation& door) { door.SetOnOutside(true, true); });
-    for (const Ref<DynamicObject>& thing : Things()) EXPECT_TRUE(CanBeReached(*thing)) << thing->GetId();
+    EXPECT_EQ(OutOfReach(), std::vector<std::string>());
     EXPECT_EQ(console.Errors(), 0);
 }
 
