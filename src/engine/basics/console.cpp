@@ -38,7 +38,7 @@ void Console::Write(Severity severity, std::string_view text, const Object* cont
     Line line{severity, std::string(text)};
     if (context) line.text += " (" + context->Description() + ")";
     if (severity > Severity::Debug) std::fprintf(stderr, "%s%s\n", Prefix(severity), line.text.c_str());
-    auto watchers = TheState().watchers; // one may end itself
+    auto watchers = TheState().watchers; // a copy: a watcher may unsubscribe itself
     for (auto& [number, watcher] : watchers) watcher(line);
 }
 

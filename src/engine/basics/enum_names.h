@@ -14,7 +14,7 @@ struct EnumName {
     int64_t value;
 };
 
-// `names` is the text of the values, separated by commas; it must outlive the result.
+// Splits the comma-separated enumerator names. `names` must outlive the result.
 std::vector<EnumName> SplitEnumNames(std::string_view names);
 
 template <class E>
@@ -25,8 +25,8 @@ std::vector<EnumName> MakeEnumNames(std::string_view names, std::initializer_lis
     return made;
 }
 
-// Beside an enumeration, in its namespace: ENUM_NAMES(Direction, Left, Right). Its values can then be written, read and
-// logged by name. An enumeration without it is stored as a number.
+// Use next to an enum, in its namespace: ENUM_NAMES(Direction, Left, Right). Its values can then be written, read and
+// logged by name. An enum without it is stored as a number.
 #define ENUM_NAMES(Enum, ...)                                                                                          \
     inline std::span<const ::engine::EnumName> EnumNamesOf(Enum) {                                                     \
         using enum Enum;                                                                                               \
@@ -34,7 +34,7 @@ std::vector<EnumName> MakeEnumNames(std::string_view names, std::initializer_lis
         return names;                                                                                                  \
     }
 
-// Names and values in the order of the declaration; empty without ENUM_NAMES.
+// Returns the names and values in declaration order; empty without ENUM_NAMES.
 template <class E>
     requires std::is_enum_v<E> std::span<const EnumName> NamesOf() {
         if constexpr (requires { EnumNamesOf(E{}); })

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// The base of every error that this program raises itself. Errors mean programming or data faults; what may be
-// absent or fail in ordinary play is told by values.
+// Base class of every exception that this program throws. Exceptions mean bugs or bad data; expected absence or failure
+// is reported by return values.
 class Exception : public std::exception {
 public:
     explicit Exception(std::string message, std::exception_ptr inner = nullptr);
@@ -39,10 +39,10 @@ struct FormatError : Exception {
     using Exception::Exception;
 };
 
-// The error's class and message, and those of the errors inside it, on one line.
+// Formats the exception's class and message, and those of its nested exceptions, on one line.
 std::string Describe(const std::exception_ptr& error);
 
-// A class's name as the compiler knows it, without its namespaces.
+// Returns the demangled class name without namespaces.
 std::string ReadableName(const std::type_info& type);
 
 } // namespace engine

@@ -10,8 +10,8 @@
 
 namespace engine {
 
-// A call to make later. Copies are equal to each other, two lambdas never are; two actions of the same method of the
-// same object are equal. It refers to that object without keeping it: a call after its end raises an error.
+// A callback. Copies compare equal, and so do two actions bound to the same method of the same object; two lambdas
+// never do. It doesn't keep that object alive: calling it after the object is destroyed throws.
 template <class... A>
 class Action {
 public:
@@ -28,7 +28,7 @@ public:
         explicit operator bool() const { return m_Body != nullptr; }
         void operator()(A... arguments) const {
             if (!m_Body) ThrowNullReference();
-            auto kept = m_Body; // the call may remove the last other holder
+            auto kept = m_Body; // the call may release the last other owner
             kept->Call(arguments...);
         }
         friend bool operator==(const Action& a, const Action& b) {
@@ -65,15 +65,15 @@ public:
         std::shared_ptr<Body> m_Body;
 };
 
-// Actions that are called one after another, in the order they were added. A raise walks the list as it stood when the
-// raise began; an error leaves the raise, and the later ones are not called.
+// A list of callbacks, called in the order they were added. Raising iterates over the list as it was when the raise
+// began. An exception propagates to the caller and skips the remaining callbacks.
 template <class... A>
 class Event {
 public:
     void operator+=(Action<A...> action) {
         if (action) Own().push_back(std::move(action));
     }
-    // Removes the last equal one, if any.
+    // Removes the last equal action, if any.
     void operator-=(const Action<A...>& action) {
         if (!m_Actions) return;
         for (size_t i = m_Actions->size(); i-- > 0;)
@@ -88,14 +88,14 @@ public:
     }
     explicit operator bool() const { return m_Actions && !m_Actions->empty(); }
     void Clear() { m_Actions.reset(); }
-    // The actions as they stand now, for owners whose raise must go on after an error.
+    // Returns a copy of the actions, for owners that must continue after one throws.
     std::vector<Action<A...>> Actions() const { return m_Actions ? *m_Actions : std::vector<Action<A...>>(); }
 
 private:
     std::vector<Action<A...>>& Own() {
         if (!m_Actions)
             m_Actions = std::make_shared<std::vector<Action<A...>>>();
-        else if (m_Actions.use_count() > 1) // a raise is walking it
+        else if (m_Actions.use_count() > 1) // a raise is iterating over it
             m_Actions = std::make_shared<std::vector<Action<A...>>>(*m_Actions);
         return *m_Actions;
     }

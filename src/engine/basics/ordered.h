@@ -9,9 +9,9 @@
 
 namespace engine {
 
-// A map whose order can be relied on: entries stand in numbered places, a new one takes the place that was freed last
-// or else the next at the end, and clearing starts again at the first. Walks go from the first place to the last. A
-// reference to a value holds until the next `Add` or `operator[]`.
+// A map with a deterministic order. Entries occupy numbered slots: a new entry takes the most recently freed slot, or
+// else is appended, and clearing restarts at the first. Iteration is in slot order. A reference to a value is valid
+// until the next `Add` or `operator[]`.
 template <class K, class V, class Hash = std::hash<K>>
 class OrderedMap {
 public:
@@ -20,7 +20,7 @@ public:
         V value;
     };
 
-    // False, and nothing changes, when the key is taken.
+    // Returns false and changes nothing if the key exists.
     bool Add(K key, V value) {
         auto [found, isNew] = m_Index.try_emplace(key, 0u);
         if (!isNew) return false;
@@ -33,7 +33,7 @@ public:
         else
             Add(std::move(key), std::move(value));
     }
-    // Makes a default value for a new key.
+    // Inserts a default value if the key is new.
     V& operator[](const K& key) {
         if (V* old = Find(key)) return *old;
         Add(key, V{});
@@ -51,14 +51,14 @@ public:
         uint32_t place = found->second;
         m_Index.erase(found);
         m_Free.push_back(place);
-        std::exchange(m_Places[place], std::nullopt); // ends when its place is free: its end may use the map
+        std::exchange(m_Places[place], std::nullopt); // free the slot first: the destructor may use the map
         return true;
     }
     void Clear() { m_Index.clear(), m_Places.clear(), m_Free.clear(); }
     size_t Size() const { return m_Index.size(); }
     bool Empty() const { return m_Index.empty(); }
 
-    // Walks are safe against removing entries on the way; entries added on the way may or may not be met.
+    // Entries may be removed during iteration; entries added meanwhile may or may not be visited.
     template <class Map, class E>
     class Iterator {
     public:

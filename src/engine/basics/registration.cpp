@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Made at its first use, since other files' statics may be initialised before this file's.
+// Constructed on first use, since other files' statics may be initialised before this file's.
 static std::vector<void (*)()>& Queue() {
     static std::vector<void (*)()> queue;
     return queue;

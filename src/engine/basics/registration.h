@@ -17,5 +17,5 @@ public:
 #define ENGINE_JOIN_WORDS(a, b) a##b
 #define ENGINE_JOIN(a, b) ENGINE_JOIN_WORDS(a, b)
 
-// Queues a function without arguments for `Registration::RunAll`. Stands at namespace scope in a .cpp.
+// Queues a function without arguments for `Registration::RunAll`. Use at namespace scope in a .cpp.
 #define AT_REGISTRATION(...) static const ::engine::Registration ENGINE_JOIN(g_Registration, __LINE__)(&__VA_ARGS__);

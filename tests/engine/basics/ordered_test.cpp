@@ -13,7 +13,7 @@ static std::string Keys(const OrderedSet<char>& set) {
     return keys;
 }
 
-TEST(Ordered, FreedPlacesAreReusedLastFreedFirst) {
+TEST(Ordered, FreedSlotsAreReusedLastFreedFirst) {
     OrderedSet<char> set;
     for (char key : {'a', 'b', 'c', 'd'}) set.Add(key);
     set.Remove('b');
@@ -26,7 +26,7 @@ TEST(Ordered, FreedPlacesAreReusedLastFreedFirst) {
     EXPECT_FALSE(set.Add('y'));
 }
 
-TEST(Ordered, ClearingStartsAgainAtTheFirstPlace) {
+TEST(Ordered, ClearingRestartsAtTheFirstSlot) {
     OrderedSet<char> set;
     for (char key : {'a', 'b', 'c'}) set.Add(key);
     set.Remove('a');
@@ -35,7 +35,7 @@ TEST(Ordered, ClearingStartsAgainAtTheFirstPlace) {
     EXPECT_EQ(Keys(set), "xy");
 }
 
-TEST(Ordered, EntriesMayBeRemovedDuringAWalk) {
+TEST(Ordered, EntriesMayBeRemovedDuringIteration) {
     OrderedMap<int, int> map;
     for (int i = 0; i < 5; i++) map.Add(i, i);
     int sum = 0;
@@ -57,7 +57,7 @@ struct Farewell {
     }
 };
 
-TEST(Ordered, TheEndOfARemovedValueMayUseTheMap) {
+TEST(Ordered, TheDestructorOfARemovedValueMayUseTheMap) {
     OrderedMap<std::string, Farewell> map;
     map.Add("a", {[&map] { map.Add("a long name that is stored apart", {nullptr}); }});
     map.Remove("a");
