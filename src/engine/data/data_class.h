@@ -43,5 +43,5 @@ void RegisterRecords() {
 
 } // namespace engine
 
-// Lets saves and data files name these classes. Stands at the foot of their .cpp: RECORDS(DoorSaveData)
+// Lets saves and data files name these classes. Use at the end of their .cpp: RECORDS(DoorSaveData)
 #define RECORDS(...) AT_REGISTRATION(::engine::RegisterRecords<__VA_ARGS__>)

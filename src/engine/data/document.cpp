@@ -93,7 +93,7 @@ static bool ReadItems(JsonValue list, std::span<float> values) {
     return fits;
 }
 
-// Without an alpha of its own it is opaque.
+// Parses a colour; it is opaque if the text has no alpha.
 static bool ReadColor(std::string_view text, std::span<float> values) {
     if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return false;
     uint32_t color = 0;
@@ -104,7 +104,7 @@ static bool ReadColor(std::string_view text, std::span<float> values) {
     return true;
 }
 
-// Besides {"x":1,"y":2}, people may write [1, 2], and colours as "#ee7a62" or "#ee7a6280".
+// Also accepts [1, 2] for {"x":1,"y":2}, and colours as "#ee7a62" or "#ee7a6280".
 void DocumentReader::Numbers(std::span<float> values, const char* names) {
     std::string_view letters(names, values.size());
     bool fits = m_At.Is(JsonKind::Record) ? ReadMembers(m_At, values, letters)

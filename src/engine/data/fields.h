@@ -17,7 +17,7 @@ struct FieldOps {
     bool links; // may hold references, which must be remapped when the object is copied
 };
 
-// What the check of the content demands of a field's value. The game itself ignores it.
+// A constraint that the content check puts on a field's value. The game itself ignores it.
 enum class FieldMark : uint8_t { None, NonEmpty, NonEmptyAllowNullObjects, NonZero, NonNegative };
 
 struct Field {

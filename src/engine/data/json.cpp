@@ -33,7 +33,7 @@ private:
             m_At++;
     }
 
-    // After a value inside a container: the next one, or its end.
+    // Parses what follows a value in a container: the next value, or the container's end.
     void Continue() {
         Json::Node& open = m_Nodes[m_Open.back()];
         char closing = open.kind == JsonKind::List ? ']' : '}';
@@ -167,7 +167,7 @@ private:
             uint32_t low = FourDigits();
             code = low >= 0xDC00 && low < 0xE000 ? 0x10000 + ((code - 0xD800) << 10) + (low - 0xDC00) : 0xFFFD;
         } else if (code >= 0xD800 && code < 0xE000) {
-            code = 0xFFFD; // half a pair
+            code = 0xFFFD; // an unpaired surrogate
         }
         auto put = [&](uint32_t byte) { m_Text[out++] = static_cast<char>(byte); };
         if (code < 0x80) {
@@ -274,7 +274,7 @@ void AppendJsonText(std::string& out, std::string_view text) {
     out += '"';
 }
 
-// What a text can't hold is written as 0.
+// Returns 0 for numbers that JSON can't represent.
 template <class N>
 static N Writable(N number) {
     if (std::isfinite(number)) return number == 0 ? 0 : number; // no minus zero

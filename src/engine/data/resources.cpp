@@ -25,7 +25,7 @@ struct State {
     std::map<std::string, SceneObject*, std::less<>> templates;                       // likewise
 };
 State& TheState() {
-    static auto* state = new State; // never destroyed: closing ends what it holds
+    static auto* state = new State; // never destroyed: Close() frees its contents
     return *state;
 }
 
@@ -106,7 +106,7 @@ Asset* Resources::LoadAsset(std::type_index type, std::string_view path) {
     if (kind == state.kinds.end()) throw ArgumentError("no files are made into " + std::string(type.name()));
     auto file = FileOf(kind->second.folder, path);
     if (!file) return nullptr;
-    auto& asset = state.assets[{type, std::string(path)}]; // one that refers to itself finds nothing here
+    auto& asset = state.assets[{type, std::string(path)}]; // a self-reference finds null here
     try {
         std::shared_ptr<Asset> made = kind->second.make(*file);
         made->SetName(std::string(path.substr(path.rfind('/') + 1)));
@@ -124,7 +124,7 @@ Ref<SceneObject> Resources::LoadTemplate(std::string_view path) {
     if (known != state.templates.end()) return known->second;
     auto file = FileOf("templates", path);
     if (!file) return nullptr;
-    SceneObject*& root = state.templates[std::string(path)]; // a template made of itself finds nothing here
+    SceneObject*& root = state.templates[std::string(path)]; // a template based on itself finds null here
     return root = ReadTemplateFile(*file);
 }
 

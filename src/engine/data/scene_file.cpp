@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// "Snapper 2" is the second component of class Snapper.
+// A parsed component name: "Snapper 2" is the second component of class Snapper.
 struct ComponentName {
     std::string_view type;
     int number = 1;
@@ -32,7 +32,7 @@ struct ComponentName {
     }
 };
 
-// The object itself, or the component on it that the field can hold.
+// Returns the object itself, or its component of the field's type.
 Object* Fitting(SceneObject* object, const LinkType& type) {
     if (!object || type.cast(object)) return object;
     for (Component* component : object->Components())
@@ -62,7 +62,7 @@ private:
     SceneObject& m_Host;
 };
 
-// First makes all objects with their components, then fills the fields, so that a reference can lead anywhere.
+// Creates all objects and components first, then fills the fields, so that references can point forwards.
 class SceneBuilder {
 public:
     explicit SceneBuilder(const std::filesystem::path& file)

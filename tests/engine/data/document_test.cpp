@@ -23,7 +23,7 @@ struct Sample {
     RECORD(NoBase, m_On, m_Large, m_Bits, m_Part, m_Text, m_Points, m_Place)
 };
 
-TEST(Document, WritesFieldsInOrderWithoutBlanksAndReadsThemBack) {
+TEST(Document, WritesFieldsInOrderWithoutWhitespaceAndReadsThemBack) {
     Sample sample{.m_On = true,
                   .m_Large = -9007199254740993,
                   .m_Bits = 4000000000u,
@@ -45,7 +45,7 @@ struct StoredName final : StoredState {
     RECORD(StoredState, m_Name)
 };
 
-TEST(Document, RecordKnownByItsBaseIsWrittenWhole) {
+TEST(Document, ARecordPassedAsItsBaseClassIsWrittenWhole) {
     RegisterData<StoredName>();
     StoredName name;
     const StoredState& state = name;
@@ -57,21 +57,21 @@ TEST(Document, NumbersThatAreNotFiniteAreWrittenAsZero) {
     EXPECT_NE(ToDocument(sample).find("\"m_Part\":0,"), std::string::npos);
 }
 
-TEST(Document, IgnoresWhatItDoesNotKnowAndKeepsWhatIsMissingOrOfAnotherKind) {
+TEST(Document, IgnoresUnknownMembersAndKeepsMissingOrMistypedFields) {
     auto point = FromDocument<Point>(R"({"m_Z": [1, {"a": null}], "m_N": "text", "m_X": 2})");
     EXPECT_EQ(point.m_X, 2);
     EXPECT_EQ(point.m_N, 7);
     EXPECT_EQ(FromDocument<Point>(R"({"m_N": 5000000000})").m_N, 7);
 }
 
-TEST(Document, FaultyTextIsAnErrorAndNeverACrash) {
+TEST(Document, MalformedJsonThrowsAndNeverCrashes) {
     for (std::string text :
          {"", "{", "[1,]", "{\"a\":1,}", "{\"a\" 1}", "nul", "01", "1 2", "\"\\u12\"", "\"a", "[1]", "-", "\"\\x\""})
         EXPECT_THROW(FromDocument<Point>(text), FormatError) << text;
     EXPECT_THROW(FromDocument<Point>(std::string(2000000, '[')), FormatError);
 }
 
-TEST(Document, EscapedCharactersBecomeText) {
+TEST(Document, EscapeSequencesAreDecoded) {
     Json json(R"(["\u00fc\ud83d\ude00\ud800\/"])");
     EXPECT_EQ(json.Root().At(0).Text(), "ü😀\xEF\xBF\xBD/");
 }

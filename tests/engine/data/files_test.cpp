@@ -17,7 +17,7 @@ static std::string Save(int number) {
 
 TEST(Files, AFolderCannotBeRead) { EXPECT_FALSE(ReadFile(std::filesystem::temp_directory_path())); }
 
-// Writes one save after another, and tells of each that is finished.
+// Writes saves in a loop, and reports each finished one.
 [[noreturn]] static void SaveForEver(const std::filesystem::path& file, int from, int finished) {
     for (int number = from;; number++) {
         WriteFile(file, Save(number));

@@ -21,7 +21,7 @@ protected:
     std::filesystem::path m_Folder;
 };
 
-TEST_F(PreferencesTest, ValuesOutliveTheProgramAndKeepTheirType) {
+TEST_F(PreferencesTest, ValuesPersistAndKeepTheirType) {
     Preferences::SetInt("a/../\"b\"", -5);
     Preferences::SetFloat("part", 0.1f);
     Preferences::SetText("text", "7");

@@ -23,7 +23,7 @@ class Soap : public Component {
 public:
     float m_Size = 1;
     Vector3 m_Offset;
-    Color m_Color{0, 0, 0, 0}; // a text without an alpha makes it opaque
+    Color m_Color{0, 0, 0, 0}; // a colour string without alpha makes it opaque
     std::vector<std::string> m_Names;
     Ref<SceneObject> m_Dish;
     Ref<Soap> m_Other;
@@ -84,7 +84,7 @@ TEST_F(SceneFile, ObjectsAreMadeOfTemplatesWithChanges) {
     EXPECT_EQ(World::Find("Plain")->Get<Soap>()->m_Size, 2);
 }
 
-TEST_F(SceneFile, ChildrenOfOneNameAreAsManyAsTheFileHas) {
+TEST_F(SceneFile, ChildrenWithTheSameNameAreAllCreated) {
     Write("scenes/Tree.json",
           R"({"objects": [{"name": "Tree", "children": [{"name": "Leaf"}, {"name": "Leaf", "at": [1, 0]}]}]})");
     Load("Tree");
@@ -108,7 +108,7 @@ struct Fault {
     const char* message;
 };
 
-TEST_F(SceneFile, AFaultyObjectIsReportedWithItsPlaceAndLeftOut) {
+TEST_F(SceneFile, AFaultyObjectIsReportedWithItsLocationAndSkipped) {
     for (Fault fault : {
              Fault{R"({"name": "Bad", "components": {"Soup": {}}})", "line 3: no such component: Soup"},
              Fault{R"({"name": "Bad", "components": {"Soap": {"m_Sizes": 1}}})", "line 3: m_Sizes: expected no member"},
@@ -145,7 +145,7 @@ TEST_F(SceneFile, RecordsThatReferToEachOtherAreAFault) {
     EXPECT_EQ(m_Console.Count("m_Richer: expected a reference", Severity::Error), 2);
 }
 
-TEST_F(SceneFile, TextThatIsNoJsonIsReportedAndTheSceneOpensEmpty) {
+TEST_F(SceneFile, InvalidJsonIsReportedAndTheSceneOpensEmpty) {
     Write("scenes/Room.json", "{\"objects\": [\n{\"name\" \"Bad\"}]}");
     Load("Room");
     EXPECT_EQ(m_Console.Count("Room.json: line 2: expected \":\"", Severity::Error), 1);
