@@ -8,10 +8,10 @@ namespace engine {
 namespace {
 
 constexpr int LargestSide = Atlas::PageSize / 2;
-constexpr int Gutter = 2; // the picture's edge goes on so far, for what is drawn between two pixels
+constexpr int Gutter = 2; // pixels of repeated edge around each picture, for texture filtering
 
-// Fills a square from below: the outline of what is taken, as steps from left to right. Each picture goes where its top
-// stays lowest.
+// Packs a square from the bottom, tracking the top edge of the used area as steps from left to right. Each picture goes
+// where its top is lowest.
 class Skyline {
 public:
     struct Corner {

@@ -6,25 +6,24 @@
 
 namespace engine {
 
-// Where the graphics processor has a picture: a texture, and the corners of the picture in it.
+// A picture's location on the GPU: a texture, and the picture's corners in it.
 struct TextureSpot {
     std::shared_ptr<GpuTexture> texture;
     Vector2 lowerLeft, upperRight;
     bool inAtlas = false;
 };
 
-// Packs pictures into few large textures, so that most of what is on the screen needs few calls to draw. A page lives
-// as long as a picture in it.
+// Packs pictures into a few large textures, to reduce draw calls. A page lives as long as any picture in it.
 class Atlas {
 public:
     static constexpr int PageSize = 2048;
-    // At this place each page is white, for shapes without a texture.
+    // Every page is white at this UV, for untextured shapes.
     static constexpr Vector2 WhitePlace{2.0f / PageSize, 2.0f / PageSize};
 
-    // Large pictures get a texture of their own. `image` is premultiplied.
+    // Uploads a premultiplied image. Large ones get their own texture.
     static TextureSpot Add(const Image& image);
     static TextureSpot Alone(const Image& image, GpuTexture::Edge edge);
-    // The number of a texture that is white at `WhitePlace`; 0 without a window.
+    // Returns the id of a texture that is white at `WhitePlace`; 0 without a window.
     static uint32_t AnyPage();
 };
 

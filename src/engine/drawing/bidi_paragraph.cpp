@@ -39,7 +39,7 @@ BidiParagraph::BidiParagraph(std::string_view text) {
     }
 }
 
-// Each piece stands in for one character: the reordering needs only the levels, and to know the trailing spaces.
+// Treats each piece as one character: reordering needs only the levels and the trailing spaces.
 std::vector<size_t> BidiParagraph::VisualOrder(size_t first, size_t end) const {
     if (first == end) return {};
     std::vector<FriBidiCharType> types;

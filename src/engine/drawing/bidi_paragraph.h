@@ -9,7 +9,7 @@ namespace engine {
 // The directions within one paragraph, by Unicode's bidirectional algorithm.
 class BidiParagraph {
 public:
-    // A single space, or as much of a word as has one direction.
+    // A single space, or a part of a word with one direction.
     struct Piece {
         size_t begin, length; // in bytes
         bool isSpace;
@@ -18,12 +18,12 @@ public:
         bool RightToLeft() const { return level % 2 != 0; }
     };
 
-    // UTF-8, without line feeds.
+    // Takes UTF-8 without line feeds.
     explicit BidiParagraph(std::string_view text);
 
-    // By its first letter that has a direction.
+    // Returns the direction of the first letter that has one.
     bool RightToLeft() const { return m_RightToLeft; }
-    // In the order of reading.
+    // Returns the pieces in reading order.
     const std::vector<Piece>& Pieces() const { return m_Pieces; }
     // Returns the indices of a line's pieces, from `first` up to but not including `end`, from left to right.
     std::vector<size_t> VisualOrder(size_t first, size_t end) const;

@@ -8,36 +8,36 @@
 
 namespace engine {
 
-// Shows the world without perspective, looking along z. Cameras draw one after another, those of smaller depth first.
+// An orthographic camera that looks along z. Cameras render in order of increasing depth.
 class Camera final : public Component {
 public:
-    float m_Size = 5; // half the height of what it sees, in units
+    float m_Size = 5; // half the view's height, in units
     float m_Depth = 0;
     Rect m_Viewport{0, 0, 1, 1};        // the part of the screen it fills
-    Color m_Background{0, 0, 0, 0};     // clears its part of the screen first, unless wholly transparent
-    Ref<RenderTexture> m_Target;        // draws there instead of on the screen
-    Vector2 m_TargetSize;               // unless zero, it makes itself a target of so many pixels
-    float m_Aspect = 0;                 // width by height; that of its part of the screen or target while 0
-    uint32_t m_Layers = 0xFFFFFFFF;     // draws only objects on these
-    float m_Near = -1000, m_Far = 1000; // how far along z from itself it sees
+    Color m_Background{0, 0, 0, 0};     // clears the viewport first, unless fully transparent
+    Ref<RenderTexture> m_Target;        // if set, renders there instead of to the screen
+    Vector2 m_TargetSize;               // pixels; if non-zero, the camera creates its own target
+    float m_Aspect = 0;                 // width / height; 0 uses that of the viewport
+    uint32_t m_Layers = 0xFFFFFFFF;     // mask of the layers to draw
+    float m_Near = -1000, m_Far = 1000; // visible z range, relative to the camera
 
     float Aspect() const;
-    // Pixels count from the lower left of the screen, or of its target. z is the camera's own.
+    // Converts pixels from the lower left of the screen or target to a world point at the camera's z.
     Vector3 ScreenToWorld(Vector2 pixels) const;
     Vector2 WorldToScreen(Vector3 point) const;
     Vector2 WorldToViewport(Vector3 point) const; // 0 to 1 inside the view
     Vector3 ViewportToWorld(Vector2 point) const;
-    // The part of the world it sees; when it is turned, the smallest upright box around that.
+    // Returns the visible world area; for a rotated camera, its axis-aligned bounding box.
     Rect WorldView() const;
     float PixelsPerUnit() const;
     Rect PixelArea() const;  // the part of the screen or target that it fills
     Matrix FromView() const; // from 0..1 across the view to the world
-    // At once, also while disabled.
+    // Renders now, even while disabled.
     void Render();
 
-    // The enabled camera with the tag "MainCamera" that was enabled first.
+    // Returns the earliest enabled of the enabled cameras tagged "MainCamera".
     static Camera* Main();
-    // All enabled ones, in the order of drawing.
+    // Returns all enabled cameras in drawing order.
     static std::vector<Ref<Camera>> All();
 
     void CreationStep() override;

@@ -39,8 +39,8 @@ void DrawList::Triangles(const Texture* texture, std::span<const DrawPoint> poin
     Fill(texture, first, firstCorner, Repeats(points));
 }
 
-// Turns the new vertices' places in the texture to where the graphics processor has it, and joins their triangles to
-// the last call or begins another.
+// Maps the new vertices' UVs to the texture's location on the GPU, and appends their triangles to the last batch or
+// starts a new one.
 void DrawList::Fill(const Texture* texture, uint32_t first, uint32_t firstCorner, bool repeats) {
     Batch batch{.clip = m_OpenClips.empty() ? -1 : m_OpenClips.back(), .first = firstCorner};
     Vector2 origin = Atlas::WhitePlace, size;
@@ -50,7 +50,7 @@ void DrawList::Fill(const Texture* texture, uint32_t first, uint32_t firstCorner
         batch.texture = spot.texture ? spot.texture->Number() : 0;
         batch.inAtlas = spot.inAtlas;
     } else {
-        bool joins = !m_Batches.empty() && m_Batches.back().inAtlas; // white is found on each page
+        bool joins = !m_Batches.empty() && m_Batches.back().inAtlas; // every page has a white texel
         batch.texture = joins ? m_Batches.back().texture : Atlas::AnyPage();
         batch.inAtlas = true;
     }
@@ -63,7 +63,7 @@ void DrawList::Fill(const Texture* texture, uint32_t first, uint32_t firstCorner
     m_Batches.back().count = static_cast<uint32_t>(m_Corners.size()) - m_Batches.back().first;
 }
 
-// How many pixels of the screen one of the texture covers, by the first triangle that says something about it.
+// Returns the screen pixels per texel, measured on the first non-degenerate triangle.
 float DrawList::Stretch(const Texture& texture, uint32_t firstCorner) const {
     for (size_t i = firstCorner; i + 2 < m_Corners.size(); i += 3) {
         float most = 0;

@@ -9,33 +9,34 @@
 
 namespace engine {
 
-// A corner of a shape.
+// A vertex.
 struct DrawPoint {
     Vector2 at;
     Vector2 uv;    // 0, 0 is the lower left corner of the texture, 1, 1 its upper right one; beyond, it repeats
     Color32 color; // multiplies the texture's; not premultiplied
 };
 
-// What a camera sees, or what lies on the screen, as triangles in the order in which they cover each other: what is
-// added later lies on top. Cameras ask their renderers from far to near. Good for the length of one pass.
+// The triangles of a camera's view or of a screen pass, in painting order: later ones lie on top. Cameras call their
+// renderers from far to near. Valid for one pass.
 class DrawList {
 public:
-    // Three corners for each triangle, either way round; a triangle with a corner beyond the points is left out.
-    // Without a texture the points' colours show. `place` puts the points where they belong: in the world for a camera,
-    // in pixels from the lower left for the screen.
+    // Adds triangles: three indices each, in either winding; one with an index out of range is skipped. Without a
+    // texture the vertex colours are drawn. `place` transforms the points to world space for a camera, or to pixels
+    // from the lower left for the screen.
     void Triangles(const Texture* texture, std::span<const DrawPoint> points, std::span<const int32_t> corners,
                    const Matrix& place = {});
     // Fills `area` with the part `uv` of the texture.
     void Quad(const Texture* texture, const Rect& area, const Rect& uv, Color color, const Matrix& place = {});
 
-    // Until the matching `EndClip`, only what lies inside this area shows, and inside those begun before it.
+    // Clips to this area, and to the enclosing clips, until the matching `EndClip`.
     void BeginClip(const Rect& area);
     void EndClip();
 
-    // How many pixels of the screen or target one unit of this list covers: 1 on the screen.
+    // Returns the screen or target pixels per unit of this list: 1 in a screen pass.
     float PixelsPerUnit() const { return m_PixelsPerUnit; }
 
-    // For the passes themselves: begins anew, keeping the memory; closes what an error has left open.
+    // Only the passes call these: they reset the list, keeping its capacity, and close clips that an exception left
+    // open.
     void Begin(float pixelsPerUnit);
     void EndClips() { m_OpenClips.clear(); }
 
@@ -45,10 +46,10 @@ private:
         float x, y, u, v;
         Color32 color; // premultiplied
     };
-    // Triangles that the graphics processor draws with one call.
+    // The triangles of one draw call.
     struct Batch {
         uint32_t texture = 0;
-        int clip = -1;        // index of the clip it is cut by
+        int clip = -1;        // index of its clip area
         bool inAtlas = false; // the texture is a page of the atlas
         uint32_t first = 0, count = 0;
     };

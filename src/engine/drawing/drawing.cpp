@@ -33,7 +33,7 @@ std::shared_ptr<Sprite> LoadSprite(const std::filesystem::path& file) {
     return std::make_shared<Sprite>(texture, Rect{0, 0, texture->Size().x, texture->Size().y}, pivot);
 }
 
-// Calls a step on the components of an object whose class has it.
+// Calls a step on those of the object's components that override it.
 template <class Step>
 void Tell(const SceneObject& object, uint32_t hook, Step&& step) {
     bool any = std::ranges::any_of(object.Components(), [hook](Component* c) { return c->GetClass().hooks & hook; });
@@ -69,7 +69,7 @@ void TellDrawn(Camera& camera, const Renderers& seen) {
             Tell(renderer->Host(), hooks::BeforeDrawn, [&camera](Component& c) { c.BeforeDrawnStep(camera); });
 }
 
-// From far to near.
+// Sorts from far to near.
 void Sort(Renderers& renderers) {
     std::erase_if(renderers, [](const Ref<Renderer>& renderer) { return !renderer; });
     std::ranges::sort(renderers, [](const Ref<Renderer>& a, const Ref<Renderer>& b) {
@@ -86,7 +86,7 @@ void Fill(DrawList& list, const Camera& camera, Renderers seen) {
 }
 
 void Paint(const Camera& camera, Renderers seen, const GpuTarget* screen) {
-    static DrawList list; // keeps its memory
+    static DrawList list; // static to reuse its memory
     Fill(list, camera, std::move(seen));
     const GpuTarget* target = camera.m_Target ? camera.m_Target->Target() : screen;
     DrawView view{target, camera.PixelArea(), camera.FromView().Inverse()};
@@ -143,7 +143,7 @@ void Drawing::Show(Camera& camera, bool onScreen) {
     Tell(camera.Host(), hooks::BeforeRender, [](Component& c) { c.BeforeRenderStep(); });
     Renderers seen = InView(camera);
     for (const Ref<Renderer>& renderer : seen) {
-        if (!renderer) continue; // the step of an earlier one has ended it
+        if (!renderer) continue; // destroyed by an earlier renderer's step
         renderer->m_SeenInFrame = g_Frame;
         TellVisible(*renderer, true);
     }
@@ -152,7 +152,7 @@ void Drawing::Show(Camera& camera, bool onScreen) {
 }
 
 void Drawing::TellVisible(Renderer& renderer, bool visible) {
-    // One that was switched off meanwhile is told anew.
+    // A renderer that was disabled meanwhile is notified again.
     bool changed = renderer.m_Visible != visible || renderer.m_ToldVisible != visible;
     renderer.m_Visible = renderer.m_ToldVisible = visible;
     if (!changed) return;

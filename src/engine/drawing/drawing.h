@@ -10,25 +10,25 @@ class Camera;
 class GpuTarget;
 class Renderer;
 
-// What happens in the drawing phase of a frame. Without a window all of it happens but the drawing itself: cameras and
-// renderers are told the same, and see the same.
+// The drawing phase of a frame. Without a window only the GPU work is skipped: cameras and renderers get the same steps
+// and the same visibility.
 class Drawing {
 public:
-    // Draws over what all cameras have drawn, in pixels of the screen from the lower left. Passes follow each other in
-    // the order of their adding.
+    // Adds a pass that draws over all cameras, in screen pixels from the lower left. Passes run in the order they were
+    // added.
     static void AddScreenPass(std::function<void(DrawList&)> draw);
 
-    // Whether each frame is drawn on the screen, as it is at first. Where nobody looks on, only cameras with a target
-    // draw, and a picture of the screen is drawn when it is taken.
+    // Sets whether every frame is drawn to the screen (the default). If not, only cameras with a target render, and the
+    // screen is drawn on demand for screenshots.
     static void ShowFrames(bool show);
 
-    // For the frame loop alone: cameras by depth, then the passes over the screen.
+    // Renders the cameras by depth, then the screen passes. Only the frame loop calls this.
     static void Frame();
-    // One camera, now.
+    // Renders one camera now.
     static void Render(Camera& camera);
-    // What a camera shows now, as the graphics processor gets it.
+    // Fills `list` with the camera's current view, as it would be sent to the GPU.
     static void List(const Camera& camera, DrawList& list);
-    // All that the screen shows, into a target of its size, without telling anybody.
+    // Draws the whole screen into a target of the same size, without calling any steps.
     static void PaintScreen(const GpuTarget* screen);
 
 private:

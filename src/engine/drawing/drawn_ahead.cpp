@@ -23,7 +23,7 @@ struct DrawnAhead::Job {
     }
 };
 
-// The threads, which wait for work as long as the program runs.
+// The worker threads. They live as long as the program.
 class Drawers {
 public:
     static Drawers& All() {
@@ -77,7 +77,7 @@ DrawnAhead::DrawnAhead(std::function<Image()> draw)
     Drawers::All().Add(m_Job);
 }
 
-// Nobody needs it any more: if it wasn't begun, it never is.
+// Cancels the job if it hasn't started.
 DrawnAhead::~DrawnAhead() { m_Job->begun = true; }
 
 bool DrawnAhead::Done() const { return m_Job->done.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }

@@ -7,17 +7,18 @@
 
 namespace engine {
 
-// A picture that is drawn beside the main thread before it is needed, so that a room full of new things opens without
-// a stop.
+// A picture rasterised on a worker thread before it is needed, so that a room full of new objects opens without a
+// hitch.
 class DrawnAhead {
 public:
-    // `draw` runs on any thread: it owns all that it reads.
+    // `draw` may run on any thread, so it must own all the data it reads.
     explicit DrawnAhead(std::function<Image()> draw);
     ~DrawnAhead();
     DrawnAhead(const DrawnAhead&) = delete;
     DrawnAhead& operator=(const DrawnAhead&) = delete;
     bool Done() const;
-    // Draws it here and now if nobody has begun, else waits until it is done. Once only. Passes on what `draw` throws.
+    // Waits for the result, or draws on this thread if no worker has started. Call once. Rethrows exceptions from
+    // `draw`.
     Image Take();
 
 private:

@@ -37,7 +37,7 @@ out vec4 color;
 void main() { color = texture(picture, texturePlace) * tint; }
 )";
 
-// What is made once for each window.
+// GL objects created once per window.
 struct State {
     int window = 0;
     GLuint program = 0, points = 0, corners = 0;
@@ -80,7 +80,7 @@ void Prepare() {
     glGenBuffers(1, &g_Gpu.corners);
 }
 
-// By its edges, so that neighbours neither overlap nor leave a gap.
+// A rectangle rounded by its edges, so that neighbours neither overlap nor leave a gap.
 struct WholePixels {
     GLint x, y;
     GLsizei width, height;
@@ -105,7 +105,7 @@ void CutTo(const Rect& area) {
     glScissor(pixels.x, pixels.y, pixels.width, pixels.height);
 }
 
-// The part of the target that an area of the list covers.
+// Converts an area of the list to pixels of the target.
 Rect PixelsOf(const Rect& area, const DrawView& view) {
     Vector2 a = view.toUnit.Point(area.Min()).XY(), b = view.toUnit.Point(area.Max()).XY();
     Vector2 min{std::min(a.x, b.x), std::min(a.y, b.y)}, size{std::abs(a.x - b.x), std::abs(a.y - b.y)};
@@ -218,7 +218,7 @@ void Gpu::Draw(const DrawList& list, const DrawView& view) {
     glUseProgram(g_Gpu.program);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    const Matrix& m = view.toUnit; // to -1..1 from here
+    const Matrix& m = view.toUnit; // mapped on to -1..1 below
     const float place[] = {m.x.x * 2, m.x.y * 2, 0, m.y.x * 2, m.y.y * 2, 0, m.origin.x * 2 - 1, m.origin.y * 2 - 1, 1};
     glUniformMatrix3fv(g_Gpu.place, 1, GL_FALSE, place);
 

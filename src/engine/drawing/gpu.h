@@ -10,12 +10,12 @@ namespace engine {
 
 class DrawList;
 
-// Pixels that the graphics processor holds. They end with this, or with the window.
+// A texture in GPU memory. Freed by the destructor, or when the window closes.
 class GpuTexture {
 public:
     enum class Edge { Clamp, Repeat };
 
-    // `pixels` are premultiplied; without them they are anything.
+    // `pixels` are premultiplied; if null, the contents are undefined.
     GpuTexture(int width, int height, const Color32* pixels = nullptr, Edge edge = Edge::Clamp);
     ~GpuTexture();
     GpuTexture(const GpuTexture&) = delete;
@@ -24,7 +24,7 @@ public:
     bool Alive() const;
     uint32_t Number() const { return m_Number; }
     void Write(int x, int y, const Image& image);
-    static size_t BytesInUse(); // by all of them
+    static size_t BytesInUse(); // by all GpuTextures
     // Returns the time that the driver has spent on creating and writing textures so far.
     static double UploadSeconds();
 
@@ -34,7 +34,7 @@ private:
     size_t m_Bytes;
 };
 
-// Something to draw into beside the window: smoothed at its edges, read as a texture.
+// A multisampled off-screen render target that can be read as a texture.
 class GpuTarget {
 public:
     GpuTarget(int width, int height);
@@ -45,7 +45,7 @@ public:
     int Width() const { return m_Width; }
     int Height() const { return m_Height; }
     const std::shared_ptr<GpuTexture>& Texture() const { return m_Texture; }
-    // Makes what was drawn show in the texture.
+    // Resolves the samples into the texture.
     void Finish() const;
     Image Read() const;
 
@@ -54,18 +54,18 @@ public:
 private:
     int m_Width, m_Height;
     std::shared_ptr<GpuTexture> m_Texture;
-    uint32_t m_Smooth = 0, m_SmoothPixels = 0; // drawn into, several samples for each pixel
-    uint32_t m_Plain = 0;                      // carries the texture
+    uint32_t m_Smooth = 0, m_SmoothPixels = 0; // the multisampled framebuffer and its storage
+    uint32_t m_Plain = 0;                      // the framebuffer of the texture
 };
 
 // Where a list is drawn.
 struct DrawView {
-    const GpuTarget* target = nullptr; // none: the window
-    Rect pixels;                       // the part of it that is filled, from the lower left
-    Matrix toUnit;                     // from the list's units to 0..1 across that part
+    const GpuTarget* target = nullptr; // null: the window
+    Rect pixels;                       // the viewport, from the lower left
+    Matrix toUnit;                     // from the list's units to 0..1 across the viewport
 };
 
-// The graphics processor, behind OpenGL ES. Only this folder knows of it.
+// Wraps OpenGL ES. Only this folder uses the GPU directly.
 class Gpu {
 public:
     static bool Ready(); // a window is open

@@ -20,7 +20,7 @@ Surface Checked(SDL_Surface* surface) {
 }
 
 Surface Decode(const std::string& bytes, float scale) {
-    [[maybe_unused]] static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // threads mustn't do it at once
+    [[maybe_unused]] static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // once: it isn't thread-safe
     SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     if (!source) throw FormatError("not a picture: it is empty");
     std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> closing(source, &SDL_RWclose);
@@ -30,7 +30,7 @@ Surface Decode(const std::string& bytes, float scale) {
                                        static_cast<int>(std::ceil(static_cast<float>(head.height) * scale))));
 }
 
-// A stream of SDL's that appends to a text.
+// The write callback of an SDL stream that appends to a string.
 size_t Append(SDL_RWops* out, const void* bytes, size_t size, size_t count) {
     static_cast<std::string*>(out->hidden.unknown.data1)->append(static_cast<const char*>(bytes), size * count);
     return count;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// With its colour scaled by its alpha, as the graphics processor mixes it.
+// Multiplies the colour by its alpha, as GPU blending expects.
 inline Color32 Premultiplied(Color32 color) {
     auto part = [&color](int channel) { return static_cast<uint8_t>((channel * color.a + 127) / 255); };
     return {part(color.r), part(color.g), part(color.b), color.a};
@@ -28,12 +28,13 @@ struct Image {
         return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)];
     }
     Color32 At(int x, int y) const { return const_cast<Image*>(this)->At(x, y); }
-    // A part of it; an error when that reaches past an edge. `area` counts from the lower left, in whole pixels.
+    // Returns a sub-image. `area` is in whole pixels from the lower left; throws if it is out of bounds.
     Image Cut(const Rect& area) const;
-    // Half as wide and high, at least one pixel.
+    // Returns a copy of half the width and height, at least one pixel.
     Image Half() const;
 
-    // Faulty or unknown data gives an error. PNG or JPEG, or an SVG drawn `scale` times as large as it says.
+    // Decodes a PNG or JPEG, or rasterises an SVG at `scale` times its declared size. Throws on corrupt or unknown
+    // data.
     static Image FromBytes(const std::string& bytes, float scale = 1);
     std::string ToPng() const;
 };

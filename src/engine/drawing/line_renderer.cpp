@@ -19,7 +19,7 @@ Vector2 Turned(Vector2 v, float angle) {
     return {v.x * c - v.y * s, v.x * s + v.y * c};
 }
 
-// Builds the triangles of one line. `left` leads from the line to its left edge, for a width of 2.
+// Builds the triangles of one line. `left` is the vector from the line to its left edge, for a width of 2.
 class Ribbon {
 public:
     struct End {
@@ -30,7 +30,7 @@ public:
         : m_Line(line)
         , m_Color(color) {}
 
-    // Cut wherever the gradient has a key, so that its steps stay sharp.
+    // Adds a segment, split at each gradient key so that colour steps stay sharp.
     void Stretch(const End& from, const End& to) {
         std::vector<float> cuts{from.time, to.time};
         auto cut = [&](float time) {
@@ -47,7 +47,7 @@ public:
             corners.insert(corners.end(), {at, at + 1, at + 2, at + 2, at + 1, at + 3});
         }
     }
-    // A part of a round, from the left edge of `end` on.
+    // Adds a circular sector, starting at the left edge of `end`.
     void Fan(const End& end, float angle) {
         int middle = static_cast<int>(points.size()),
             steps = std::max(static_cast<int>(std::abs(angle) / FanStep + 0.5f), 1);
@@ -77,7 +77,7 @@ private:
     Color m_Color;
 };
 
-// The points without repetitions, each with its way from the beginning.
+// Returns the points without repetitions, each with its distance from the start.
 std::vector<Ribbon::End> Measured(const std::vector<Vector3>& points) {
     std::vector<Ribbon::End> ends;
     for (Vector3 point : points) {
@@ -88,7 +88,7 @@ std::vector<Ribbon::End> Measured(const std::vector<Vector3>& points) {
     return ends;
 }
 
-// With a round end on both sides. Of sharp corners only the outer side is round.
+// Builds the line with round caps. Sharp corners are rounded on the outside only.
 void Follow(std::vector<Ribbon::End> ends, Ribbon& ribbon) {
     Vector2 left = Leftwards((ends[1].at - ends[0].at).Normalized());
     ends[0].left = left;

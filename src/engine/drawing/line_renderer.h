@@ -9,7 +9,7 @@ namespace engine {
 class LineRenderer final : public Renderer {
 public:
     std::vector<Vector3> m_Points;
-    bool m_InWorld = false; // the points are places in the world, not beside the object
+    bool m_InWorld = false; // the points are in world space, not local space
     float m_StartWidth = 0.1f, m_EndWidth = 0.1f;
     Gradient m_Gradient; // 0 is the first point, 1 the last
 

@@ -24,7 +24,7 @@ constexpr Named<Ref<Texture>> Textures[] = {{"_MainTex", &MaterialValues::m_Main
                                             {"_Body", &MaterialValues::m_Body},
                                             {"_UnderWear", &MaterialValues::m_UnderWear}};
 
-// Null when no value has that name.
+// Returns null if no value has that name.
 template <class T, size_t N>
 T* Find(const Named<T> (&named)[N], const MaterialValues& material, std::string_view name) {
     auto found = std::ranges::find(named, name, &Named<T>::name);

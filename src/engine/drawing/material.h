@@ -17,18 +17,18 @@ struct MaterialValues {
 
     // The skin of a character: its colour in the shape of the body, underwear, and over it two pieces of clothing.
     bool m_IsSkin = false;
-    Ref<Texture> m_Body;      // "_Body": white where skin is; the whole mesh without one
-    Ref<Texture> m_UnderWear; // "_UnderWear": white where it is
+    Ref<Texture> m_Body;      // "_Body": white where skin is; null is the whole mesh
+    Ref<Texture> m_UnderWear; // "_UnderWear": white where underwear is
     Color m_UnderWearColor;   // "_UnderWearColor"
     Ref<Texture> m_MainTex1;  // "_MainTex1": the trousers; "_MainTex" is the shirt
     float m_LowerInFront = 0; // "_LowerInFront": 1 puts the trousers over the shirt
 };
 
-// How a shape is filled. Several renderers can share one; a file in `content/data` or made by code. Its values can be
-// reached by the names that data and messages use for them.
+// Describes how a shape is filled. Loaded from `content/data` or created in code; renderers can share one. Its values
+// are also accessible by the names that data and messages use.
 class Material final : public DataAsset, public MaterialValues {
 public:
-    // What isn't there reads as white, 0 or nothing, and setting it does nothing.
+    // An unknown name reads as white, 0 or null, and setting it does nothing.
     bool Has(std::string_view name) const;
     Color GetColor(std::string_view name) const;
     void SetColor(std::string_view name, Color color);
@@ -37,10 +37,10 @@ public:
     Texture* GetTexture(std::string_view name) const;
     void SetTexture(std::string_view name, Texture* texture);
 
-    // A new one with the same values, ended by whoever asked for it.
+    // Returns a copy, which the caller must destroy.
     Material* Copy() const;
 
-    // What is drawn one over the other.
+    // One of the layers that are drawn on top of each other.
     struct Layer {
         const Texture* texture;
         Color color;

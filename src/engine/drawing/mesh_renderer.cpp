@@ -7,7 +7,7 @@ namespace engine {
 
 void DrawMesh(DrawList& list, const Mesh& mesh, const std::vector<Vector3>& vertices, const Material* material,
               Color color, const Matrix& place) {
-    static std::vector<DrawPoint> points; // keeps its memory
+    static std::vector<DrawPoint> points; // static to reuse its memory
     Vector2 offset = material ? material->m_Offset : Vector2();
     points.resize(vertices.size());
     for (size_t i = 0; i < points.size(); i++)

@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-// The text of an attribute of the root element, or nothing.
+// Returns the value of an attribute of the root element, or "".
 std::string_view Attribute(std::string_view root, const std::string& name) {
     size_t at = root.find(" " + name + "=\"");
     if (at == std::string_view::npos) return {};
@@ -18,7 +18,7 @@ std::string_view Attribute(std::string_view root, const std::string& name) {
     return root.substr(at, root.find('"', at) - at);
 }
 
-// Reads up to N numbers, separated by blanks or commas; what isn't there stays 0. Units are passed over.
+// Parses up to N numbers separated by spaces or commas, ignoring units. Missing ones are 0.
 template <size_t N>
 std::array<float, N> Numbers(std::string_view text) {
     std::array<float, N> numbers{};

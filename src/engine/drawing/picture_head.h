@@ -6,16 +6,15 @@
 
 namespace engine {
 
-// What the first bytes of a picture file tell, so that nothing is drawn before it is needed.
+// The header of a picture file: gives the size and pivot without decoding the picture.
 struct PictureHead {
-    int width = 0, height = 0; // pixels; of an SVG, as large as it says
-    // 0, 0 is the lower left corner, 1, 1 the upper right one. The middle, or the origin of an SVG that has its own:
-    // one whose viewBox begins elsewhere in both directions. The origin may lie outside the picture, as for hair on a
-    // neck.
+    int width = 0, height = 0; // pixels; for an SVG, its declared size
+    // 0, 0 is the lower left corner, 1, 1 the upper right one. The centre by default, or the origin of an SVG whose
+    // viewBox starts at non-zero x and y. The origin may lie outside the picture, as for hair attached at the neck.
     Vector2 pivot{0.5f, 0.5f};
     bool isSvg = false;
 
-    // An error for anything but a PNG or an SVG with a size.
+    // Throws unless the bytes are a PNG, or an SVG with a size.
     static PictureHead Read(std::string_view bytes);
 };
 

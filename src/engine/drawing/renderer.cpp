@@ -41,7 +41,7 @@ void Renderer::EnableStep() {
     g_Renderers.push_back(this);
 }
 
-// The last one takes its place: whole storeys are switched on and off at once.
+// Removes it by swapping with the last renderer, in constant time: whole floors are activated and deactivated at once.
 void Renderer::DisableStep() {
     if (m_ToldVisible) g_SwitchedOff.push_back(this);
     m_Visible = false;

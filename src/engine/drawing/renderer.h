@@ -8,44 +8,44 @@
 
 namespace engine {
 
-// The look of an object. Cameras draw renderers from far to near by their depth.
+// Base class of components that draw an object. Cameras draw renderers from far to near by their depth.
 class Renderer : public Component {
 public:
     ~Renderer() override;
-    // The box that it fills in the world: what lies outside a camera's view isn't drawn.
+    // Returns the world bounding box, used to cull renderers outside a camera's view.
     virtual Bounds WorldBounds() const = 0;
     virtual void Draw(DrawList& list) const = 0;
-    // For what belongs to certain cameras alone.
+    // Override to draw for certain cameras only.
     virtual bool ShowsTo(const Camera&) const { return true; }
-    // The world z by which it is sorted; smaller is nearer. Of equal ones, the one made later lies on top.
+    // Returns the world z to sort by; smaller is nearer. On a tie, the renderer created later is on top.
     virtual float Depth() const;
-    // Whether any camera saw it in the last frame.
+    // Returns whether it was in any camera's view in the last frame.
     bool Visible() const { return m_Visible; }
 
     Color m_Color;
 
-    // The material that it shares with others; none is plain white. A new one also takes the place of an own one.
+    // The material shared with other renderers; null is plain white. Setting it also replaces the renderer's own copy.
     Material* SharedMaterial() const { return m_Material.Get(); }
     void SetSharedMaterial(Material* material);
-    // A copy that belongs to this renderer alone, made when it is first asked for, and ended with it.
+    // Returns this renderer's private copy of the material, created on first use and destroyed with the renderer.
     Material& OwnMaterial();
-    // What it is drawn with: the own one, or else the shared one.
+    // Returns the private material if there is one, else the shared one.
     const Material* ShownMaterial() const { return m_OwnMaterial ? m_OwnMaterial.Get() : m_Material.Get(); }
-    // Its colour, multiplied by that of the material.
+    // Returns its colour multiplied by the material's.
     Color ShownColor() const { return ShownMaterial() ? m_Color * ShownMaterial()->m_Color : m_Color; }
 
-    // A class that overrides these two calls them as well.
+    // Overrides of these two must call the base class.
     void EnableStep() override;
     void DisableStep() override;
     void Fields(FieldList&) override;
 
-    // All that are enabled on active objects, in no order.
+    // Returns all enabled renderers on active objects, in no particular order.
     static const std::vector<Ref<Renderer>>& All();
-    // Those that were visible and have been switched off since the last call.
+    // Returns the renderers that were disabled while visible since the last call.
     static std::vector<Ref<Renderer>> TakeSwitchedOff();
 
 protected:
-    // The box around an area or a box that stands in the world like this.
+    // Returns the world bounding box of an area or box transformed by `place`.
     static Bounds Around(const Rect& area, const Matrix& place);
     static Bounds Around(const Bounds& bounds, const Matrix& place);
 
@@ -53,9 +53,9 @@ private:
     friend class Drawing;
     Ref<Material> m_Material, m_OwnMaterial;
     bool m_Visible = false;
-    bool m_ToldVisible = false; // what the components beside it were told last
+    bool m_ToldVisible = false; // the visibility last reported to the host's components
     int64_t m_SeenInFrame = 0;
-    size_t m_Place = 0; // among all
+    size_t m_Place = 0; // index in All()
 };
 
 } // namespace engine

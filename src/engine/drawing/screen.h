@@ -4,13 +4,13 @@
 
 namespace engine {
 
-// What the child sees, in pixels. It can change while the game runs.
+// The screen's size in pixels. It can change while the game runs.
 class Screen {
 public:
     static int Width();
     static int Height();
     static Vector2 Size() { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
-    // On the glass, for what a finger must be able to hit. Where the device doesn't tell, as on a small tablet.
+    // Returns the physical pixel density, for sizing touch targets. Assumes a small tablet if the device reports none.
     static float PixelsPerMillimetre();
     // For the window and for tests.
     static void SetSize(int width, int height);

@@ -15,7 +15,7 @@ void SkinnedMeshRenderer::CreationStep() {
         m_Grid.reset(Mesh::Grid(m_Area, m_Columns, m_Rows));
         m_Mesh = m_Grid.get();
     }
-    SetSharedMesh(m_Mesh.Get()); // one that was set before has no holds yet
+    SetSharedMesh(m_Mesh.Get()); // a mesh set earlier has no bone weights yet
 }
 
 void SkinnedMeshRenderer::SetSharedMesh(Mesh* mesh) {
@@ -35,8 +35,8 @@ void SkinnedMeshRenderer::Bind() {
     }
 }
 
-// Weighs the two nearest bones by how much more they pull than the third. A bone's weight is then 0 where another takes
-// its place, so the picture doesn't tear there.
+// Weights the two nearest bones by how much their pull exceeds the third's. A bone's weight is thus 0 where another
+// replaces it, so the mesh doesn't tear there.
 SkinnedMeshRenderer::Hold SkinnedMeshRenderer::Nearest(Vector3 vertex, const std::vector<Vector3>& joints) {
     if (joints.size() < 2) return {};
     std::array<float, 3> pulls{}; // strongest first
@@ -56,8 +56,7 @@ SkinnedMeshRenderer::Hold SkinnedMeshRenderer::Nearest(Vector3 vertex, const std
     return nearest;
 }
 
-// From the mesh to the world, by way of each bone that has taken hold. A missing bone leaves its part where the
-// renderer is.
+// Returns the mesh-to-world matrix of each bound bone. A missing bone uses the renderer's own transform.
 std::vector<Matrix> SkinnedMeshRenderer::BoneMatrices() const {
     std::vector<Matrix> matrices;
     for (size_t i = 0; i < std::min(m_Bones.size(), m_BindPoses.size()); i++) {
@@ -78,7 +77,7 @@ Bounds SkinnedMeshRenderer::WorldBounds() const {
 
 void SkinnedMeshRenderer::Draw(DrawList& list) const {
     if (!m_Mesh) return;
-    static std::vector<Vector3> moved; // keeps its memory
+    static std::vector<Vector3> moved; // static to reuse its memory
     std::vector<Matrix> bones = BoneMatrices();
     moved = m_Mesh->m_Vertices;
     for (size_t i = 0; i < moved.size(); i++) {

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Where a mesh stood from the view of a bone when the bone took hold of it.
+// The mesh's transform in a bone's space at the time of binding.
 struct BindPose {
     Vector3 m_X, m_Y, m_Z, m_Origin;
     RECORD(NoBase, m_X, m_Y, m_Z, m_Origin)
@@ -22,11 +22,11 @@ struct BindPose {
 class SkinnedMeshRenderer final : public Renderer, public IAfterRead {
 public:
     Refs<SceneObject> m_Bones;
-    Rect m_Area; // of the grid that it makes itself unless a mesh was set
+    Rect m_Area; // of the grid that it generates if no mesh was set
     int m_Columns = 6, m_Rows = 8;
 
-    // The mesh in its pose of rest, each vertex held by the two bones next to it. Of those that were set, the renderer
-    // ends none.
+    // The mesh in its rest pose; each vertex is bound to the two nearest bones. The renderer never destroys a mesh that
+    // was passed to it.
     Mesh* SharedMesh() const { return m_Mesh.Get(); }
     void SetSharedMesh(Mesh* mesh);
 
@@ -37,7 +37,7 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    // Which bones a vertex follows, and how much.
+    // The bone indices and weights of one vertex.
     struct Hold {
         std::array<size_t, 2> bones{};
         std::array<float, 2> weights{1, 0};

@@ -7,9 +7,9 @@
 
 namespace engine {
 
-// A picture with a size in the world. Those of `content/pictures` are found by path, as "things/ball"; their pivot is
-// the middle, or the origin of an SVG's viewBox unless that begins at 0 in either direction. Parts drawn around one
-// origin thus fit together at one place, also where it lies outside of them.
+// A picture with a size in the world. Sprites in `content/pictures` are loaded by path, such as "things/ball". Their
+// pivot is the centre, or the SVG's origin if its viewBox starts at non-zero x and y. Parts drawn around a common
+// origin thus line up at one position, even if the origin lies outside them.
 class Sprite final : public Asset {
 public:
     // At the usual scale, 72 pixels of a picture fill one unit of the world.
@@ -17,7 +17,7 @@ public:
 
     // `area` is the part of the texture that shows, in pixels from its lower left.
     Sprite(std::shared_ptr<Texture> texture, const Rect& area, Vector2 pivot, float pixelsPerUnit = PixelsPerUnit);
-    // The same with a texture that belongs to somebody else; after its end nothing shows.
+    // As above, without owning the texture. Draws nothing once the texture is destroyed.
     Sprite(Texture& texture, const Rect& area, Vector2 pivot, float pixelsPerUnit = PixelsPerUnit);
 
     Texture* GetTexture() const { return m_Texture.Get(); }
@@ -25,8 +25,7 @@ public:
     Rect Uv() const;                          // the same part, 0 to 1 across the texture
     Vector2 Size() const { return m_Size; }   // in units of the world
     Vector2 Pivot() const { return m_Pivot; } // 0 to 1 from the lower left; may lie outside
-    // Its outline as triangles, for meshes that are made of sprites: places from the pivot in units of the world, and
-    // where they lie in the texture.
+    // The sprite as triangles, for building meshes: vertices relative to the pivot in world units, and their UVs.
     struct Shape {
         std::vector<Vector2> vertices, uvs;
         std::vector<int32_t> triangles;

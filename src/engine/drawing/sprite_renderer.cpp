@@ -20,7 +20,7 @@ void SpriteRenderer::EnableStep() {
     m_Sprite->Prepare(stretch > TinyStretch ? stretch : 1);
 }
 
-// `part` is 0 to 1 across the whole.
+// Maps `part`, given in 0..1, into `whole`.
 static Rect Within(const Rect& whole, const Rect& part) {
     return {whole.x + part.x * whole.width, whole.y + part.y * whole.height, part.width * whole.width,
             part.height * whole.height};

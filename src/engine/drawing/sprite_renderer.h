@@ -7,11 +7,11 @@ namespace engine {
 
 class SpriteRenderer final : public Renderer {
 public:
-    Ref<Sprite> m_Sprite; // none shows nothing
+    Ref<Sprite> m_Sprite; // null draws nothing
     bool m_FlipX = false, m_FlipY = false;
-    Vector2 m_Size; // in place of the sprite's own size, unless zero
+    Vector2 m_Size; // overrides the sprite's size unless zero
 
-    // What it fills, in the units of its object.
+    // Returns the area that it covers, in local space.
     Rect Area() const;
     Bounds WorldBounds() const override;
     void Draw(DrawList& list) const override;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// What the child sees now. Works without a screen too, as long as a window was opened; an error otherwise.
+// Takes a screenshot. Works headless too, but throws if no window is open.
 Image TakePicture();
 
 } // namespace engine

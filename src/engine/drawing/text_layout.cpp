@@ -19,7 +19,7 @@ TextLayout::Word Shape(std::string_view text, bool rightToLeft, float em) {
     return word;
 }
 
-// On the screen, letters that stand upright begin on a whole pixel: they are sharper so.
+// Snaps unrotated text on the screen to whole pixels, which keeps it sharp.
 Vector2 Sharpened(Vector2 at, const DrawList& list, const Matrix& place) {
     if (list.PixelsPerUnit() != 1 || place.x.y != 0 || place.y.x != 0 || place.x.x <= 0 || place.y.y <= 0) return at;
     Vector3 pixel = place.Point(at);
@@ -47,7 +47,7 @@ void TextLayout::AddParagraph(std::string_view text, size_t begin) {
         words.push_back(Shape(text.substr(piece.begin, piece.length), piece.RightToLeft(), m_Style.size));
         words.back().begin = begin + piece.begin;
     }
-    size_t first = 0, lastSpace = 0; // the line's first piece, and the latest place to break it
+    size_t first = 0, lastSpace = 0; // the line's first piece, and the last possible break
     float width = 0, widthAtSpace = 0;
     for (size_t i = 0; i < pieces.size(); i++) {
         width += words[i].area.width;
@@ -76,7 +76,7 @@ void TextLayout::AddLine(std::vector<Word>& words, const std::vector<size_t>& fr
     m_Size.x = std::max(m_Size.x, x);
 }
 
-// Moves each line to where it belongs between the edges.
+// Aligns each line horizontally.
 void TextLayout::Align() {
     if (m_Style.width > 0) m_Size.x = m_Style.width;
     for (size_t i = 0; i < m_Lines.size(); i++) {

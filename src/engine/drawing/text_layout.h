@@ -12,28 +12,28 @@ namespace engine {
 
 class TextRun;
 
-// Where lines begin: on the left, or on the right for scripts that are written from there.
+// Start is the left edge, or the right edge for right-to-left scripts.
 enum class TextAlign { Start, Center, End };
 ENUM_NAMES(TextAlign, Start, Center, End)
 
 struct TextStyle {
-    float size = 1;     // of an em, in the units of whoever draws the text
-    float width = 0;    // of the space that lines stand in; 0 is that of the longest
-    bool breaks = true; // lines that don't fit
+    float size = 1;     // of an em, in the caller's units
+    float width = 0;    // available for a line; 0 uses the longest line's
+    bool breaks = true; // wraps lines that don't fit
     TextAlign align = TextAlign::Start;
     float lineHeight = 1.3f; // ems from line to line
 
     bool operator==(const TextStyle&) const = default;
 };
 
-// A text in lines, for the world and for the interface alike. Shows every language of the game; words of a script that
-// is written from right to left stand in its order, numbers among them in theirs. Its origin is the upper left corner.
+// Lays out text in lines, for both the world and the interface. Supports all the game's languages, including
+// right-to-left scripts mixed with numbers. The origin is the upper left corner.
 class TextLayout {
 public:
-    // UTF-8. A line ends at "\n".
+    // Takes UTF-8; "\n" ends a line.
     TextLayout(std::string_view text, const TextStyle& style);
 
-    // As wide as the style says, or as its longest line.
+    // Returns the size: the width is the style's, or else that of the longest line.
     Vector2 Size() const { return m_Size; }
     void Draw(DrawList& list, Color color, const Matrix& place = {}) const;
 
@@ -42,7 +42,7 @@ public:
     struct Word {
         size_t begin = 0, length = 0;
         Rect area;                                        // from the top of its line to the next one
-        std::vector<std::shared_ptr<const TextRun>> runs; // in the order they stand in
+        std::vector<std::shared_ptr<const TextRun>> runs; // in visual order
     };
     const std::vector<Word>& Words() const { return m_Words; }
 
@@ -54,7 +54,7 @@ private:
     TextStyle m_Style;
     Vector2 m_Size;
     std::vector<Word> m_Words;
-    std::vector<std::pair<size_t, bool>> m_Lines; // the first word of each, and whether it is read from the right
+    std::vector<std::pair<size_t, bool>> m_Lines; // each line's first word, and whether it is right-to-left
 };
 
 } // namespace engine

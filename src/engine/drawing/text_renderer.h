@@ -12,9 +12,9 @@ class TextRenderer final : public Renderer {
 public:
     std::string m_Text;
     float m_Size = 0.5f; // of an em, in units
-    float m_Width = 0;   // breaks lines to fit it, unless 0
+    float m_Width = 0;   // wrapping width; 0 doesn't wrap
     TextAlign m_Align = TextAlign::Center;
-    Vector2 m_Pivot{0.5f, 0.5f}; // what of it lies on its object: 0, 0 is its lower left corner
+    Vector2 m_Pivot{0.5f, 0.5f}; // the point placed at the object; 0, 0 is the lower left corner
 
     const TextLayout& Layout() const;
     Bounds WorldBounds() const override;
@@ -22,7 +22,7 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    // Made anew when something has changed.
+    // Cached; rebuilt after a change.
     mutable std::optional<TextLayout> m_Layout;
     mutable std::string m_LaidText;
     mutable TextStyle m_LaidStyle;

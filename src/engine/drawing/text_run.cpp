@@ -13,7 +13,7 @@ namespace engine {
 
 namespace {
 
-// The first one that has a letter draws it. From the packages fonts-comfortaa and fonts-noto-core.
+// A letter is drawn with the first font that has it. From the packages fonts-comfortaa and fonts-noto-core.
 constexpr const char* FontFiles[] = {
     "/usr/share/fonts/truetype/comfortaa/Comfortaa-Bold.ttf",
     "/usr/share/fonts/truetype/noto/NotoSans-Bold.ttf",
@@ -21,10 +21,10 @@ constexpr const char* FontFiles[] = {
 };
 
 constexpr int MeasuringSize = 128; // pixels of an em
-// What a run may fill around its base line and advance, in ems.
+// The margins that a run may cover around its base line and advance, in ems.
 constexpr float Above = 1.2f, Below = 0.5f, Beside = 0.1f;
 constexpr float LeastSize = 8, MostSize = 256; // pixels of an em
-constexpr size_t MostKept = 2000;              // runs that nobody uses any more
+constexpr size_t MostKept = 2000;              // cache limit for unused runs
 
 std::vector<TTF_Font*> OpenFonts() {
     std::vector<TTF_Font*> fonts;
@@ -40,7 +40,7 @@ std::vector<TTF_Font*> OpenFonts() {
     return fonts;
 }
 
-// Open from the first text on, for as long as the program runs.
+// Opens the fonts on first use. They stay open as long as the program runs.
 const std::vector<TTF_Font*>& Fonts() {
     static const auto* fonts = new std::vector<TTF_Font*>(OpenFonts());
     return *fonts;
@@ -82,7 +82,7 @@ int BaseLineRow(TTF_Font* font, std::string_view text) {
     return row;
 }
 
-// Few sizes serve all: the usual ones exactly, those between by a slightly larger one.
+// Rounds up to one of a few cached sizes. The common sizes are exact.
 int StepOf(float emPixels) {
     int size = static_cast<int>(std::ceil(std::clamp(emPixels - 0.01f, LeastSize, MostSize)));
     int step = size <= 32 ? 1 : size <= 64 ? 2 : size <= 128 ? 4 : 16;
@@ -161,7 +161,7 @@ const TextureSpot& TextRun::Spot(float pixels, bool) const {
     return m_Sizes.emplace_back(Size{emPixels, DrawAt(emPixels)}).spot;
 }
 
-// The picture is wider than the text by whole pixels, the spot by just what `Area` says.
+// Rasterises the run. The image's margins are whole pixels, while the returned spot matches `Area` exactly.
 TextureSpot TextRun::DrawAt(int emPixels) const {
     TTF_Font* font = Sized(m_Font, emPixels, m_RightToLeft);
     std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> drawn(

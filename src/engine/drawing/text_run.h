@@ -9,16 +9,16 @@
 
 namespace engine {
 
-// A stretch of text in one font and one direction, drawn as a whole: letters join and lean on each other as their
-// script wants it. Measures are in ems, so they hold for every size.
+// Text in one font and one direction, shaped and drawn as a whole, so that letters join and kern as their script
+// requires. Measures are in ems, so they hold for every size.
 class TextRun final : public Texture {
 public:
-    // What the fonts make of a word: several runs where no single font has all its letters.
+    // Splits a word into runs: several if no single font has all its letters.
     static std::vector<std::shared_ptr<const TextRun>> Of(std::string_view word, bool rightToLeft);
     static float SpaceWidth();
 
-    float Advance() const { return m_Advance; } // how far the next run begins
-    Rect Area() const;                          // what it fills, from the beginning of its base line
+    float Advance() const { return m_Advance; } // distance to the start of the next run
+    Rect Area() const;                          // relative to the start of its base line
     const TextureSpot& Spot(float pixels, bool repeats) const override;
 
     TextRun(std::string text, int font, bool rightToLeft, float advance);
@@ -35,7 +35,7 @@ private:
     mutable std::vector<Size> m_Sizes;
 };
 
-// One letter of UTF-8, and how many bytes it takes. A faulty byte counts as a letter of its own.
+// One UTF-8 code point and its length in bytes. An invalid byte counts as one letter.
 struct Letter {
     uint32_t code;
     size_t length;

@@ -21,14 +21,14 @@ struct Prepared {
 std::deque<Prepared> g_Prepared; // in the order in which they are drawn
 std::vector<Ref<const Texture>> g_FromFiles;
 
-// On a screen this many pixels high, a picture of the usual size shows pixel for pixel.
+// At this screen height, a picture of the usual size is drawn 1:1.
 constexpr float UsualScreenHeight = 720;
-constexpr float MostStretch = 1.2f;                 // a drawing is used for things that are larger by up to this
+constexpr float MostStretch = 1.2f;                 // a rasterisation may be magnified by up to this
 constexpr float SmallestStep = -2, LargestStep = 2; // each doubles the scale
-constexpr float LongestSide = 4096;                 // pixels of a drawing, however near the camera comes to a landscape
+constexpr float LongestSide = 4096;                 // pixel limit of a rasterisation, however far the camera zooms in
 
-// How finely pictures of the usual size are drawn on this screen. Stepped, so that a window that changes its size by
-// little keeps its drawings.
+// Returns the rasterisation scale for this screen. Quantised, so that a small resize doesn't rasterise everything
+// again.
 float ScreenScale() {
     return std::max(std::ceil(static_cast<float>(Screen::Height()) / UsualScreenHeight * 4) / 4, 0.25f);
 }
@@ -49,7 +49,7 @@ Image Straight(Image image) {
     return image;
 }
 
-// On any thread. An SVG at any scale, pixels halved as often as the scale allows.
+// Rasterises an SVG at the scale, or halves a bitmap as often as the scale allows. Thread-safe.
 Image DrawFile(const std::string& file, bool isSvg, float scale) {
     Image image = Image::FromBytes(file, isSvg ? scale : 1);
     for (; !isSvg && scale < 1; scale *= 2) image = image.Half();
@@ -116,7 +116,7 @@ void Texture::PrepareFor(float pixels, bool repeats) const {
 void Texture::UploadPrepared() {
     while (!g_Prepared.empty()) {
         auto [texture, pixels, repeats] = g_Prepared.front();
-        // Otherwise it has been needed or released since.
+        // False if it has been used or released since it was prepared.
         bool waits = texture && texture->m_Ahead && texture->m_Ahead->scale == texture->ScaleFor(pixels);
         if (waits && !texture->m_Ahead->picture.Done()) return;
         g_Prepared.pop_front();
@@ -175,11 +175,11 @@ Image Texture::Draw() const {
 
 TextureSpot Texture::Upload(const Image& image, bool repeats) const {
     if (repeats) return Atlas::Alone(image, GpuTexture::Edge::Repeat);
-    // What code makes comes and goes, and pages can't be emptied in part.
+    // Textures created in code are short-lived, and an atlas page can't be freed in part.
     return m_File ? Atlas::Add(image) : Atlas::Alone(image, GpuTexture::Edge::Clamp);
 }
 
-// ---- drawn into by cameras
+// ---- render textures
 
 RenderTexture::RenderTexture(int width, int height)
     : Texture(width, height) {}
@@ -190,7 +190,7 @@ const GpuTarget* RenderTexture::Target() const {
     if (!Gpu::Ready()) return nullptr;
     if (m_Target && m_Target->Texture()->Alive()) return m_Target.get();
     m_Target = std::make_unique<GpuTarget>(Width(), Height());
-    Gpu::Clear({m_Target.get(), {0, 0, Size().x, Size().y}, {}}, {0, 0, 0, 0}); // shows before a camera has drawn
+    Gpu::Clear({m_Target.get(), {0, 0, Size().x, Size().y}, {}}, {0, 0, 0, 0}); // may be shown before a camera renders
     m_Target->Finish();
     m_Spot = std::make_unique<TextureSpot>(TextureSpot{m_Target->Texture(), {0, 0}, {1, 1}});
     return m_Target.get();

@@ -14,12 +14,12 @@ namespace engine {
 class GpuTarget;
 struct TextureSpot;
 
-// A picture that shapes can be filled with. Those of `content/pictures` are found by path, as "things/ball", and drawn
-// from their file when they are first needed, as large as the screen needs them.
+// A picture to fill shapes with. Textures in `content/pictures` are loaded by path, such as "things/ball", and
+// rasterised on first use at the resolution that the screen needs.
 class Texture : public Asset {
 public:
     explicit Texture(Image image);
-    // The bytes of a PNG or an SVG.
+    // Takes the bytes of a PNG or an SVG.
     explicit Texture(std::string file);
     ~Texture() override;
 
@@ -28,25 +28,25 @@ public:
     Vector2 Size() const { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
     const PictureHead& Head() const { return m_Head; }
 
-    // Its pixels at its own size.
+    // Returns its pixels at its native size.
     virtual Image Read() const;
-    // Begins to draw it on another thread, for a use at `stretch` times its usual size in the world, tiled or not.
+    // Starts rasterising on a worker thread, for use at `stretch` times its usual size in the world, tiled or not.
     void Prepare(float stretch = 1, bool repeats = false) const;
-    // Takes the place of all it showed, size included.
+    // Replaces the contents and the size.
     void Write(Image image);
-    // Hands one that is ready to the graphics processor. Called with each frame: a room that opens would stop the game
-    // if it handed over all of its pictures at once.
+    // Uploads one prepared texture to the GPU. Called every frame: uploading all of a room's pictures at once would
+    // cause a hitch.
     static void UploadPrepared();
-    // Drops the drawings of all textures from files, except those in `used`. An atlas page can't be emptied in part, so
-    // a used texture that shares one with an unused texture is prepared anew.
+    // Frees the GPU copies of all textures from files, except those in `used`. An atlas page can't be freed in part, so
+    // a used texture that shares one with an unused texture is prepared again.
     static void ReleaseAllBut(const std::unordered_set<const Texture*>& used);
 
-    // For `DrawList`: where its pixels lie, drawn so finely that each covers about one pixel of the screen.
-    // `pixels` is how many of the screen's one of its own covers.
+    // Returns its location on the GPU, rasterised at about one texel per screen pixel. For `DrawList`. `pixels` is the
+    // number of screen pixels per native pixel.
     virtual const TextureSpot& Spot(float pixels, bool repeats) const;
 
-    // While set, everything is drawn as finely as it should be before it shows. Otherwise what has been drawn for
-    // another size serves until the right one is ready, so that zooming never stops the game.
+    // If true, drawing waits for the right resolution. Otherwise another resolution is used until the right one is
+    // ready, so that zooming never causes a hitch.
     static bool s_Exact;
 
 protected:
@@ -62,7 +62,7 @@ private:
     TextureSpot Upload(const Image& image, bool repeats) const;
 
     PictureHead m_Head;
-    std::shared_ptr<const std::string> m_File; // or:
+    std::shared_ptr<const std::string> m_File; // either this or the next member is set
     Image m_Image;
     mutable std::vector<Drawing> m_Drawings;
     mutable std::unique_ptr<Ahead> m_Ahead;
@@ -74,10 +74,10 @@ public:
     RenderTexture(int width, int height);
     ~RenderTexture() override;
 
-    // The last picture drawn into it. Empty in a run without a window.
+    // Returns the last rendered image; empty without a window.
     Image Read() const override;
     const TextureSpot& Spot(float pixels, bool repeats) const override;
-    // Made when it is first needed; none without a window.
+    // Returns the GPU target, created on first use; null without a window.
     const GpuTarget* Target() const;
 
 private:

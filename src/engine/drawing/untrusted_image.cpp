@@ -19,7 +19,7 @@ uint32_t BigEndian(std::string_view bytes, size_t at, size_t count) {
     return number;
 }
 
-// A JPEG is a row of segments: 0xFF, a marker and a length. The first frame header holds the size.
+// A JPEG is a sequence of segments: 0xFF, a marker and a length. The first frame header holds the size.
 Size JpegSize(std::string_view bytes) {
     for (size_t at = 2; BigEndian(bytes, at, 1) == 0xFF;) {
         uint32_t marker = BigEndian(bytes, at + 1, 1);
@@ -35,7 +35,7 @@ Size JpegSize(std::string_view bytes) {
 Size SizeOf(std::string_view bytes) {
     using namespace std::string_view_literals;
     if (bytes.starts_with("\x89PNG\r\n\x1A\n\0\0\0\rIHDR"sv)) return {BigEndian(bytes, 16, 4), BigEndian(bytes, 20, 4)};
-    // The decoder takes for an SVG whatever has that tag before the first zero byte.
+    // The decoder treats any data with this tag before the first zero byte as an SVG.
     bool looksLikeSvg = bytes.substr(0, bytes.find('\0')).find("<svg") != bytes.npos;
     if (bytes.starts_with("\xFF\xD8") && !looksLikeSvg) return JpegSize(bytes);
     throw FormatError("the picture is neither a PNG nor a JPEG");

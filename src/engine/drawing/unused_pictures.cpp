@@ -16,7 +16,7 @@ void AddTexturesOf(std::unordered_set<const Texture*>& used) {
 
 } // namespace
 
-// Particles, meshes and the interface aren't asked: their pictures are few and small, and quickly drawn again.
+// Ignores particles, meshes and the interface: their pictures are few, small and quick to rasterise again.
 void ReleaseUnusedPictures() {
     std::unordered_set<const Texture*> used;
     AddTexturesOf<SpriteRenderer>(used);

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// The place of a video in a scene. The engine has no decoder, so nothing plays, and the two lists of calls are made
-// only through the operations below.
+// A video's place in a scene. The engine has no decoder, so nothing plays, and the two call lists are invoked only by
+// the operations below.
 class VideoPlayer final : public Component {
 public:
     Ref<Camera> m_TargetCamera;

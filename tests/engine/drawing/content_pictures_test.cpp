@@ -7,11 +7,11 @@
 
 namespace engine {
 
-// What our reader would silently leave out.
+// SVG features that our rasteriser silently ignores.
 constexpr const char* LeftOut[] = {"<clipPath", "<mask",  "<filter", "<use",    "<text",
                                    "<image",    "<style", "<symbol", "<pattern"};
 
-TEST(ContentPictures, UseOnlyWhatOurReaderDraws) {
+TEST(ContentPictures, UseOnlySupportedSvgFeatures) {
     int read = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder() / "pictures")) {
         if (entry.path().extension() != ".svg") continue;
@@ -24,7 +24,7 @@ TEST(ContentPictures, UseOnlyWhatOurReaderDraws) {
     EXPECT_GT(read, 100);
 }
 
-TEST(PictureHead, TellsSizeAndPivotBeforeAnythingIsDrawn) {
+TEST(PictureHead, GivesSizeAndPivotWithoutDecoding) {
     auto head = [](const std::string& root) { return PictureHead::Read("<?xml?><!-- c --><svg " + root + "></svg>"); };
     struct {
         const char* root;
@@ -45,7 +45,7 @@ TEST(PictureHead, TellsSizeAndPivotBeforeAnythingIsDrawn) {
     for (const char* faulty : {"", "width=\"0\" height=\"3\"", "width=\"1e9\" height=\"1\"", "viewBox=\"x\""})
         EXPECT_THROW(head(faulty), FormatError) << faulty;
     EXPECT_THROW(PictureHead::Read("GIF89a"), FormatError);
-    for (char highest : {'\0', '\x80'}) { // no width, and one below 0
+    for (char highest : {'\0', '\x80'}) { // zero width, and a negative one
         std::string png = "\x89PNG" + std::string(28, '\0');
         png[16] = highest, png[23] = 1;
         EXPECT_THROW(PictureHead::Read(png), FormatError);

@@ -12,13 +12,13 @@ namespace engine {
 namespace {
 
 const std::filesystem::path ExpectedPictures = TestsFolder() / "engine/drawing/pictures";
-constexpr int Tolerance = 12; // of 255: drivers round in their own ways
+constexpr int Tolerance = 12; // of 255: drivers round differently
 
 int Difference(Color32 a, Color32 b) {
     return std::max({std::abs(a.r - b.r), std::abs(a.g - b.g), std::abs(a.b - b.b), std::abs(a.a - b.a)});
 }
 
-// Black where they are equal.
+// Returns a difference image, black where they are equal.
 Image Differences(const Image& a, const Image& b, int& wrong) {
     Image differences(a.width, a.height, {0, 0, 0});
     for (size_t i = 0; i < a.pixels.size(); i++) {

@@ -10,7 +10,7 @@ namespace engine {
 
 SceneObject& Put(const char* name, Vector3 at, SceneObject* parent = nullptr);
 SpriteRenderer& PutSprite(Sprite& sprite, Vector3 at, float turn = 0);
-// 72 x 72 px, so one unit: a coral square with a mustard corner at the upper right, and 4 px of nothing around it.
+// Returns a 72 x 72 px (one unit) coral square with a mustard upper right corner and a 4 px transparent margin.
 Sprite& Tile();
 
 // A camera that shows 4 units of the world's height, and a small screen if asked for.
@@ -22,9 +22,9 @@ protected:
     void TearDown() override;
     static void OpenScreen();
 
-    // Runs a frame and compares what the child sees with tests/engine/drawing/pictures/<name>.png. A failure leaves
-    // what was drawn and what differs in the working folder. With KEEP_PICTURES set in the environment, what is drawn
-    // becomes what is expected: look at it before you commit it.
+    // Runs a frame and compares the screen with tests/engine/drawing/pictures/<name>.png. A failure leaves the actual
+    // and the difference image in the working folder. With KEEP_PICTURES set in the environment, the actual image
+    // becomes the expected one: look at it before you commit it.
     static void ExpectPicture(const std::string& name);
 
     Camera* m_Camera = nullptr;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-TEST(DrawnAhead, IsDrawnOnceWhoeverBegins) {
+TEST(DrawnAhead, IsDrawnOnceWhicheverThreadStarts) {
     std::atomic<int> drawn = 0;
     std::vector<std::unique_ptr<DrawnAhead>> pictures;
     for (int i = 1; i <= 50; i++)

@@ -15,13 +15,13 @@ static Image Colorful() {
     return image;
 }
 
-TEST(Image, GoesThroughPngUnchanged) {
+TEST(Image, SurvivesAPngRoundTrip) {
     Image image = Colorful(), read = Image::FromBytes(image.ToPng());
     EXPECT_EQ(read.width, 5);
     EXPECT_EQ(read.pixels, image.pixels);
 }
 
-TEST(Image, RefusesWhatIsNoPicture) {
+TEST(Image, RejectsDataThatIsNotAnImage) {
     std::string png = Colorful().ToPng();
     for (const std::string& bytes :
          {std::string(), std::string("hello"), png.substr(0, 40), std::string("<svg></svg>")})

@@ -16,7 +16,7 @@ void PrintTo(const PictureCase& row, std::ostream* out) { *out << row.name; }
 
 class Pictures : public DrawingTest, public testing::WithParamInterface<PictureCase> {};
 
-TEST_P(Pictures, LookAsTheyDid) {
+TEST_P(Pictures, MatchTheReferenceImages) {
     OpenScreen();
     GetParam().build(*m_Camera);
     ExpectPicture(GetParam().name);
@@ -28,7 +28,7 @@ static void Sprites(Camera&) {
     PutSprite(Tile(), {0.7f, 1.2f}).m_FlipX = true;
     PutSprite(Tile(), {1.9f, 1.2f}).m_Color = {0.5f, 1, 1, 0.5f};
     PutSprite(Tile(), {-1.4f, -0.8f}).m_Size = {2, 0.8f};
-    // The lower one lies nearer, whatever came first.
+    // The lower one is nearer, regardless of creation order.
     PutSprite(Tile(), {1, -1.1f, 1}).m_FlipY = true;
     PutSprite(Tile(), {0.6f, -0.6f, 2});
     PutSprite(Tile(), {1.6f, -0.6f, 2}).Host().SetLocalScale({0.5f, 0.5f, 1});
@@ -44,7 +44,7 @@ static void CamerasSideBySide(Camera& camera) {
     second.m_Background = {0.2f, 0.5f, 0.5f, 1};
 }
 
-// A camera that films a turned tile, and a sprite that shows its film twice as large, as it fades out.
+// A camera that renders a rotated tile to a texture, and a sprite that shows it at twice the size, fading out.
 static void CameraIntoTexture(Camera&) {
     auto& film = Put("Film", {100, 0, -10}).Add<Camera>();
     film.m_Size = 0.6f;
@@ -96,7 +96,7 @@ static void Lines(Camera&) {
     PutLine({{1, 1}}, 1); // a single point shows nothing
 }
 
-// A mesh that is not whole, one whose texture repeats and is shifted, writing that is half done, and a tinted letter.
+// An incomplete mesh, one with a repeating and shifted texture, half-done writing, and a tinted letter.
 static void Materials(Camera&) {
     static std::unique_ptr<Mesh> broken(Mesh::Grid({0, 0, 1, 1}, 1, 1)), square(Mesh::Grid({-1, -0.7f, 2, 1.4f}, 1, 1));
     broken->m_Triangles.insert(broken->m_Triangles.end(), {0, 1, 700, -1, 2, 3});

@@ -6,7 +6,7 @@ namespace engine {
 
 class SkinnedMesh : public DrawingTest {};
 
-TEST_F(SkinnedMesh, FollowsItsBonesFromWhereTheyStoodWhenItWasCreated) {
+TEST_F(SkinnedMesh, FollowsItsBonesFromTheirPoseAtCreation) {
     SceneObject &body = Put("Body", {}), &hip = Put("Hip", {5, 0});
     body.SetActive(false);
     auto& skin = body.Add<SkinnedMeshRenderer>();
@@ -18,7 +18,7 @@ TEST_F(SkinnedMesh, FollowsItsBonesFromWhereTheyStoodWhenItWasCreated) {
     EXPECT_EQ(skin.WorldBounds().center, Vector3(2, 0));
 }
 
-TEST_F(SkinnedMesh, ACopyOfItsMeshTakesItsPlaceAndCanGoAgain) {
+TEST_F(SkinnedMesh, ItsMeshCanBeReplacedByACopyAndRestored) {
     SceneObject &body = Put("Body", {}), &hip = Put("Hip", {5, 0});
     body.SetActive(false);
     auto& skin = body.Add<SkinnedMeshRenderer>();
@@ -29,7 +29,7 @@ TEST_F(SkinnedMesh, ACopyOfItsMeshTakesItsPlaceAndCanGoAgain) {
     std::unique_ptr<Mesh> copy(own->Copy());
     for (Vector2& uv : copy->m_Uvs) uv = uv / 2;
     skin.SetSharedMesh(copy.get());
-    copy->m_Vertices.push_back({9, 9}); // no bone has taken hold of it
+    copy->m_Vertices.push_back({9, 9}); // not bound to any bone
     EXPECT_EQ(own->m_Uvs.back(), Vector2(1, 1));
     hip.SetPosition({7, 0});
     EXPECT_EQ(skin.WorldBounds().center, Vector3(2, 0));

@@ -16,7 +16,7 @@ static std::string FromTheLeft(std::string_view text, float width = 0) {
     return words;
 }
 
-TEST(TextLayout, WordsStandInTheOrderOfTheirScript) {
+TEST(TextLayout, WordsAreOrderedByTheirScriptsDirection) {
     struct {
         const char *text, *fromTheLeft;
     } cases[] = {
@@ -28,7 +28,7 @@ TEST(TextLayout, WordsStandInTheOrderOfTheirScript) {
         {"see أب تث, ok", "see تث أب , ok "},
         {"one\n\ntwo", "one / two "},
         {"", ""},
-        {"\xff\xc3", "\xff\xc3 "}, // not a text at all
+        {"\xff\xc3", "\xff\xc3 "}, // invalid UTF-8
     };
     for (const auto& row : cases) EXPECT_EQ(FromTheLeft(row.text), row.fromTheLeft) << row.text;
 }

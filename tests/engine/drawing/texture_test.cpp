@@ -10,7 +10,7 @@ namespace engine {
 
 class TextureTest : public DrawingTest {};
 
-TEST_F(TextureTest, ALargePictureSeenFromNearStaysWithinWhatGraphicsProcessorsHold) {
+TEST_F(TextureTest, AZoomedLargePictureStaysWithinTheGpuSizeLimit) {
     OpenScreen();
     Screen::SetSize(1280, 720);
     Texture landscape(std::string(R"(<svg xmlns="http://www.w3.org/2000/svg" width="2560" height="10"></svg>)"));
@@ -19,7 +19,7 @@ TEST_F(TextureTest, ALargePictureSeenFromNearStaysWithinWhatGraphicsProcessorsHo
     EXPECT_EQ(GpuTexture::BytesInUse() - before, 4096 * 16 * sizeof(Color32));
 }
 
-TEST_F(TextureTest, APreparedPictureIsHandedOverBeforeItIsSeen) {
+TEST_F(TextureTest, APreparedPictureIsUploadedBeforeItIsDrawn) {
     OpenScreen();
     Texture large(std::string(R"(<svg xmlns="http://www.w3.org/2000/svg" width="2560" height="10"></svg>)"));
     size_t before = GpuTexture::BytesInUse();
@@ -50,7 +50,7 @@ TEST_F(TextureTest, ReleasingFreesUnusedPicturesAndTheirPagesButKeepsOthers) {
     EXPECT_FALSE(placeOf(unusedLarge).expired());
 }
 
-TEST_F(TextureTest, WhatIsWrittenTakesThePlaceOfAFile) {
+TEST_F(TextureTest, WriteReplacesTheFilesImage) {
     OpenScreen();
     Texture texture(std::string(R"(<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"></svg>)"));
     auto before = texture.Spot(1, false).texture;

@@ -26,7 +26,7 @@ protected:
     }
 };
 
-TEST_F(Visibility, IsToldAsItChanges) {
+TEST_F(Visibility, ChangesAreNotified) {
     SpriteRenderer& sprite = PutSprite(Tile(), {0, 0});
     sprite.Host().Add<Watcher>();
     EXPECT_EQ(AfterFrame(), "visible drawn ");
@@ -41,7 +41,7 @@ TEST_F(Visibility, IsToldAsItChanges) {
     EXPECT_EQ(AfterFrame(), "");
 }
 
-TEST_F(Visibility, IsToldAnewAfterASwitch) {
+TEST_F(Visibility, IsNotifiedAgainAfterReenabling) {
     SpriteRenderer& sprite = PutSprite(Tile(), {0, 0});
     sprite.Host().Add<Watcher>();
     AfterFrame();
@@ -51,7 +51,7 @@ TEST_F(Visibility, IsToldAnewAfterASwitch) {
     EXPECT_EQ(AfterFrame(), "visible drawn ");
     sprite.Host().SetActive(false);
     sprite.Host().SetActive(true);
-    sprite.Host().SetPosition({50, 0}); // it still believes that it is seen
+    sprite.Host().SetPosition({50, 0}); // it was last notified as visible
     EXPECT_EQ(AfterFrame(), "invisible ");
     sprite.Host().SetPosition({0, 0});
     AfterFrame();
@@ -59,7 +59,7 @@ TEST_F(Visibility, IsToldAnewAfterASwitch) {
     EXPECT_EQ(AfterFrame(), "invisible ");
 }
 
-TEST_F(Visibility, CamerasAreToldBeforeTheyRender) {
+TEST_F(Visibility, CamerasAreNotifiedBeforeTheyRender) {
     m_Camera->Host().Add<Watcher>();
     PutSprite(Tile(), {0, 0}).Host().Add<Watcher>();
     EXPECT_EQ(AfterFrame(), "render visible drawn ");
@@ -69,7 +69,7 @@ TEST_F(Visibility, CamerasAreToldBeforeTheyRender) {
     EXPECT_EQ(std::exchange(g_Told, {}), "render drawn ");
 }
 
-TEST_F(Visibility, LayersAndDepthAreKeptTo) {
+TEST_F(Visibility, LayersAndDepthRangeAreRespected) {
     SpriteRenderer& sprite = PutSprite(Tile(), {0, 0});
     sprite.Host().Add<Watcher>();
     sprite.Host().m_Layer = 3;
@@ -82,7 +82,7 @@ TEST_F(Visibility, LayersAndDepthAreKeptTo) {
     EXPECT_EQ(AfterFrame(), "visible drawn ");
 }
 
-TEST_F(Visibility, AnErrorOfOneLeavesTheOthers) {
+TEST_F(Visibility, AnExceptionInOneStepDoesNotAffectTheOthers) {
     struct Shapeless : Renderer {
         Bounds WorldBounds() const override { throw InvalidOperationError("no font"); }
         void Draw(DrawList&) const override {}
@@ -94,7 +94,7 @@ TEST_F(Visibility, AnErrorOfOneLeavesTheOthers) {
     EXPECT_EQ(console.Errors(), 1);
 }
 
-TEST_F(Visibility, PointsTurnBetweenScreenAndWorld) {
+TEST_F(Visibility, PointsConvertBetweenScreenAndWorld) {
     m_Camera->Host().SetPosition({1, 2, -10});
     EXPECT_EQ(m_Camera->ScreenToWorld({0, 0}), Vector3(1 - 8 / 3.0f, 0, -10));
     EXPECT_EQ(m_Camera->ScreenToWorld({160, 120}), Vector3(1 + 8 / 3.0f, 4, -10));
