@@ -8,21 +8,21 @@
 
 namespace engine {
 
-// An area of the flat world that things can stand on or touch. It moves with its object; queries see each movement and
-// each switching on or off at once.
+// A 2D area that objects can stand on or touch. It moves with its object; queries reflect moving, enabling and
+// disabling immediately.
 class GroundCollider : public Component {
 public:
     void EnableStep() override;
     void DisableStep() override;
 
-    // Its corners in the world, in order.
+    // Returns its corners in world space, in order.
     std::vector<Vector2> Outline() const;
     bool Contains(Vector2 point) const;
-    // The point itself when it lies inside.
+    // Returns the closest point of the collider: `point` itself if it is inside.
     Vector2 ClosestPoint(Vector2 point) const;
 
 protected:
-    virtual std::vector<Vector2> Corners() const = 0; // in the object's own space
+    virtual std::vector<Vector2> Corners() const = 0; // in local space
 };
 
 class PolygonCollider final : public GroundCollider {
@@ -43,10 +43,10 @@ protected:
     std::vector<Vector2> Corners() const override;
 };
 
-// Questions to all enabled colliders on active objects whose layer is in the mask.
+// Queries over all enabled colliders on active objects whose layer is in the mask.
 class Ground {
 public:
-    // Of several the one nearest to the child; of equally near ones the first that was enabled.
+    // Returns the collider at the point that is nearest to the player; on a tie, the one enabled first.
     static GroundCollider* At(Vector2 point, uint32_t layers);
 
     struct Hit {
@@ -55,7 +55,7 @@ public:
         Vector2 normal; // of the side that was hit; zero when the ray began inside
         float distance;
     };
-    // The first thing that a ray meets; one that begins inside a collider meets it at distance 0.
+    // Returns the ray's first hit. A ray that starts inside a collider hits it at distance 0.
     static std::optional<Hit> Ray(Vector2 origin, Vector2 direction, float length, uint32_t layers);
 };
 

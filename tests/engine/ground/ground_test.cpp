@@ -19,7 +19,7 @@ protected:
     uint32_t m_All = Layers::Mask("Ground") | Layers::Mask("GroundTable");
 };
 
-TEST_F(GroundTest, ThePointQueryGivesTheColliderNearestToTheChildAndSeesEachChangeAtOnce) {
+TEST_F(GroundTest, ThePointQueryReturnsTheColliderNearestToThePlayerAndSeesChangesAtOnce) {
     GroundCollider &far = Box({0, 0, 2}), &near = Box({0, 0, 1}, "GroundTable");
     EXPECT_EQ(Ground::At({0, 0}, m_All), &near);
     EXPECT_EQ(Ground::At({0, 0}, Layers::Mask("Ground")), &far);
@@ -30,13 +30,13 @@ TEST_F(GroundTest, ThePointQueryGivesTheColliderNearestToTheChildAndSeesEachChan
     EXPECT_EQ(Ground::At({5.4f, 0.4f}, m_All), &far);
 }
 
-TEST_F(GroundTest, APolygonWithoutPointsIsNowhere) {
+TEST_F(GroundTest, APolygonWithoutPointsIsNeverHit) {
     World::Create("nothing").Add<PolygonCollider>();
     EXPECT_EQ(Ground::At({0, 0}, ~0u), nullptr);
     EXPECT_FALSE(Ground::Ray({0, 5}, {0, -1}, 100, ~0u));
 }
 
-TEST_F(GroundTest, ARayMeetsTheNearestSideOrWhatItBeginsIn) {
+TEST_F(GroundTest, ARayHitsTheNearestSideOrTheColliderItStartsIn) {
     Box({0, -5, 0});
     GroundCollider& table = Box({0, -2, 0});
     auto hit = Ground::Ray({0.2f, 0}, {0, -1}, 100, m_All);
@@ -49,7 +49,7 @@ TEST_F(GroundTest, ARayMeetsTheNearestSideOrWhatItBeginsIn) {
     EXPECT_FALSE(Ground::Ray({0, 0}, {0, -1}, 1, m_All));
 }
 
-TEST_F(GroundTest, TheClosestPointOfATurnedScaledPolygonLiesOnItsSide) {
+TEST_F(GroundTest, TheClosestPointOfARotatedScaledPolygonLiesOnItsSide) {
     SceneObject& object = World::Create("slope");
     object.SetLocalScale({2, 1, 1});
     object.SetLocalAngles({0, 0, 90});
