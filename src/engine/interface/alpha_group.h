@@ -4,11 +4,11 @@
 
 namespace engine {
 
-// Fades its object with all below it, and can take them out of the fingers' reach. Groups inside others multiply.
+// Fades its object and all descendants, and can make them ignore touches. Nested groups multiply.
 class AlphaGroup final : public Component {
 public:
     float m_Alpha = 1;
-    bool m_TakesTouches = true; // false: fingers pass through all of it
+    bool m_TakesTouches = true; // false: touches pass through the whole group
 
     void Fields(FieldList&) override;
 };

@@ -23,7 +23,7 @@ void Button::OnUp(const Pointer& pointer) { m_Down &= ~(1u << pointer.finger), S
 void Button::OnEnter(const Pointer& pointer) { m_Over |= 1u << pointer.finger, Show(); }
 void Button::OnExit(const Pointer& pointer) { m_Over &= ~(1u << pointer.finger), Show(); }
 
-// The answer to a press must not wait for its picture.
+// Prepares the pressed sprite, so that a press shows without delay.
 void Button::EnableStep() {
     if (m_PressedSprite) m_PressedSprite->Prepare();
 }

@@ -8,19 +8,19 @@
 
 namespace engine {
 
-// Makes the element on its object, with all that lies on that, one thing to press.
+// Makes its object's graphic, with those of its descendants, one pressable button.
 class Button : public Component, public TakesPress, public TakesHover, public TakesClick {
 public:
-    // While it acts at most once, if it changes the screen: a child hits it again before the new picture is there.
+    // Minimum time between clicks of a button that changes the screen: players tap again before the new screen shows.
     static constexpr double RestSeconds = 0.5;
 
-    bool m_Interactable = true; // otherwise it still keeps fingers from what is beneath it
+    bool m_Interactable = true; // if false, it still blocks touches
     bool m_ChangesScreen = false;
-    Ref<Sprite> m_PressedSprite; // shows while a finger presses it; without one it darkens
-    WiredCalls m_OnClick;        // made after the listeners below
+    Ref<Sprite> m_PressedSprite; // shown while pressed; if null, the button darkens
+    WiredCalls m_OnClick;        // called after the subscribers below
     Event<> m_Clicked;
 
-    // As a finger does it.
+    // Simulates a click.
     void Click();
 
     void OnDown(const Pointer& pointer) override;

@@ -12,7 +12,7 @@ namespace engine {
 
 FIELDS(Canvas, Component, m_ReferenceSize, m_Camera, m_Order)
 
-static Refs<Canvas> g_Canvases; // enabled ones
+static Refs<Canvas> g_Canvases; // enabled canvases
 
 void Canvas::CreationStep() { Fit(); }
 
@@ -31,7 +31,7 @@ Rect Canvas::View() const {
 void Canvas::Fit() {
     Rect view = View();
     float scale = std::min(view.width / m_ReferenceSize.x, view.height / m_ReferenceSize.y);
-    if (!(scale > 0)) return; // a window without an inside
+    if (!(scale > 0)) return; // a window of zero size
     Vector3 middle(view.Center(), Host().Position().z);
     if (middle != Host().Position()) Host().SetPosition(middle);
     if (scale != Host().LocalScale().x) Host().SetLocalScale({scale, scale, 1});
@@ -44,7 +44,7 @@ Vector2 Canvas::ToScreen(Vector3 point) const { return m_Camera ? m_Camera->Worl
 float Canvas::PixelsPerUnit() const { return Distance(ToScreen({0, 0}), ToScreen({1, 0})); }
 
 void Canvas::FitAll() {
-    for (Ref<Canvas> canvas : Refs<Canvas>(g_Canvases)) // a new size may end others
+    for (Ref<Canvas> canvas : Refs<Canvas>(g_Canvases)) // a copy: a resize may destroy other canvases
         if (canvas) canvas->Fit();
 }
 
@@ -54,7 +54,7 @@ std::vector<Canvas*> Canvas::Shown() {
     std::vector<Canvas*> shown;
     for (Ref<Canvas> canvas : g_Canvases)
         if (canvas->IsOnScreen()) shown.push_back(canvas.Get());
-    // As they are drawn: camera by camera, each from far to near, then what lies over the screen.
+    // Drawing order: camera by camera, each from far to near, then the screen overlays.
     std::ranges::stable_sort(shown, {}, [](const Canvas* canvas) {
         const Camera* camera = canvas->m_Camera.Get();
         return camera ? std::tuple(0, camera->m_Depth, -canvas->Host().Position().z)

@@ -7,27 +7,28 @@ namespace engine {
 
 class Rectangle;
 
-// The sheet that elements of the interface lie on. Its rectangle covers the whole screen, or all that its camera sees,
-// and is measured so that the reference size just fits in: what is laid out for that size looks the same everywhere,
-// and on a wider or taller screen the edges move apart. No canvas stands below another.
+// The root of a tree of interface elements. Its rectangle covers the whole screen, or its camera's view, and is scaled
+// so that the reference size just fits: a layout for that size looks the same everywhere, and on a wider or taller
+// screen the edges move apart. Canvases can't be nested.
 class Canvas final : public Component {
 public:
     Vector2 m_ReferenceSize{1280, 720};
-    Ref<Camera> m_Camera; // lies in the world that this camera shows, at the depth of its object; none: over the screen
-    int m_Order = 0;      // among those over the screen a higher one lies on top
+    // If set, the canvas lies in this camera's view at its object's depth. If null, it is a screen overlay.
+    Ref<Camera> m_Camera;
+    int m_Order = 0; // among screen overlays, higher is on top
 
-    // From the screen, in pixels from its lower left, to the space in which the canvas lies, and back.
+    // Convert between screen pixels, from the lower left, and the space that the canvas lies in.
     Vector3 FromScreen(Vector2 pixels) const;
     Vector2 ToScreen(Vector3 point) const;
-    // How many pixels one unit of that space covers.
+    // Returns the pixels per unit of that space.
     float PixelsPerUnit() const;
 
-    // Whether its camera, if it has one, draws on the screen now.
+    // Returns whether its camera, if any, currently renders to the screen.
     bool IsOnScreen() const;
 
-    // Makes each take on the size of the screen or of its camera's view, as that is now.
+    // Resizes every canvas to the current screen or camera view.
     static void FitAll();
-    // Those that the screen shows, the lowest first.
+    // Returns the canvases on the screen, from bottom to top.
     static std::vector<Canvas*> Shown();
     static Canvas* Above(const SceneObject& object);
 

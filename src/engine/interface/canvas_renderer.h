@@ -6,10 +6,10 @@ namespace engine {
 
 class Canvas;
 
-// Draws a canvas with all that shows on it.
+// Draws a canvas and its visible elements.
 void DrawCanvas(const Canvas& canvas, DrawList& list);
 
-// Stands beside a canvas that lies in the world, so that its camera draws it, and no other.
+// Added to the object of a world-space canvas, so that only the canvas's camera draws it.
 class CanvasRenderer final : public Renderer {
 public:
     Bounds WorldBounds() const override;

@@ -9,21 +9,20 @@ class Graphic;
 class Mask;
 class SceneObject;
 
-// Goes over all that shows on a canvas in the order in which it covers what came before: each object ahead of its
-// children, the last child on top.
+// Visits the visible elements of a canvas in drawing order: parents before children, the last child on top.
 class CanvasWalk {
 public:
     virtual ~CanvasWalk() = default;
     void Over(const Canvas& canvas);
 
 protected:
-    // What the groups around an element leave of it.
+    // The combined effect of an element's enclosing AlphaGroups.
     struct Groups {
         float alpha = 1;
         bool takesTouches = true;
     };
     virtual void Meet(const Graphic& element, const Groups& groups) = 0;
-    // Around all that lies below a mask. `area` is upright, in the space of the canvas.
+    // Called around a mask's descendants. `area` is axis-aligned, in canvas space.
     virtual void BeginMask(const Rect& area) = 0;
     virtual void EndMask() = 0;
 

@@ -5,14 +5,13 @@
 
 namespace engine {
 
-// Stands beside a camera, so that fingers reach the ground colliders which that shows: the components on their objects
-// are told of them as those of elements are (see pointer.h). Elements of the interface always lie before them, and the
-// world is told of these fingers, too.
+// Add to a camera's object to send pointer events (see pointer.h) to the objects of the ground colliders in its view.
+// Interface elements always take precedence, and the world still receives these touches too.
 class ColliderTouches final : public Component {
 public:
-    uint32_t m_Layers = 0xFFFFFFFF; // asks only colliders on these
+    uint32_t m_Layers = 0xFFFFFFFF; // mask of the layers to test
 
-    // Whose collider a finger at this point of the screen means; null when it means none.
+    // Returns the object whose collider is at this screen point, or null.
     static SceneObject* ObjectAt(Vector2 pixels);
 
     void EnableStep() override;

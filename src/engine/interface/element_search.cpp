@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-constexpr float LeastTouchSize = 10; // millimetres on the glass
+constexpr float LeastTouchSize = 10; // physical millimetres
 
 Rect Grown(const Rect& area, float least) {
     Vector2 size(std::max(area.width, least), std::max(area.height, least)), corner = area.Center() - size / 2;
@@ -30,8 +30,7 @@ public:
         Over(canvas);
     }
 
-    // A finger beside a small button still means it, unless it lies on a neighbour and not on what is behind the
-    // button.
+    // A touch near a small button still hits it, unless it is on a neighbour rather than on the button's background.
     SceneObject* Found() const {
         if (!m_Beside) return m_On ? &m_On->Host() : nullptr;
         if (!m_On) return &m_Beside->Host();
@@ -68,11 +67,11 @@ private:
     }
 
     const Vector3 m_Point;
-    const float m_LeastSize; // in the space of the canvas
+    const float m_LeastSize; // in canvas space
     const Graphic* m_On = nullptr;
     const Graphic* m_Beside = nullptr;
-    float m_Distance = 0; // to that, in the same space
-    int m_Missed = 0;     // the outermost mask that the point isn't in, and those inside it
+    float m_Distance = 0; // to m_Beside, in canvas space
+    int m_Missed = 0;     // mask nesting depth, from the outermost mask that misses the point
 };
 
 } // namespace

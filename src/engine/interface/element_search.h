@@ -6,11 +6,11 @@
 
 namespace engine {
 
-// The topmost element that a finger at this point of the screen means; null when it means the world. What can be
-// clicked is at least as large as a small finger, as far as its neighbours leave room.
+// Returns the topmost element at this screen point, or null if the touch belongs to the world. The hit area of a
+// clickable element is enlarged to a small finger's size, as far as its neighbours leave room.
 SceneObject* ElementAt(Vector2 pixels);
 
-// The object itself or the nearest above it with a working component of that kind.
+// Returns the object itself or its nearest ancestor with an enabled component of that type.
 template <class Handler>
 SceneObject* NearestWith(SceneObject* object) {
     for (; object; object = object->Parent()) {

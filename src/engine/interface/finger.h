@@ -8,18 +8,18 @@ namespace engine {
 class SceneObject;
 struct Touch;
 
-// One finger on the interface, from its coming down to its lifting. Fingers know nothing of each other, so that one
-// which rests somewhere keeps no other from playing.
+// Tracks one finger on the interface, from down to up. Fingers are independent, so a resting finger doesn't block the
+// others.
 class Finger {
 public:
-    // A tap of a small child slides this far, in millimetres on the glass. What goes further is a drag.
+    // How far a young player's tap may slide, in physical millimetres. A longer movement is a drag.
     static constexpr float TapSlide = 5;
 
     void Take(const Touch& touch);
-    // The frame in which it was lifted is over.
+    // Resets a lifted finger. Call once the frame in which it was lifted is over.
     void ForgetIfLifted();
 
-    // Came down on an element; also in the frame in which it is lifted.
+    // Returns whether it went down on an element. Still true in the frame in which it is lifted.
     bool Holds() const { return m_Holds; }
     bool IsOverElement() const { return bool(m_Element); }
 
@@ -29,16 +29,16 @@ private:
     void Drag();
     void Lift(bool cancelled);
     bool IsTap() const;
-    bool Clicks(Vector2 position) const; // what it came down on is still uppermost there
+    bool Clicks(Vector2 position) const; // whether the pressed element is still topmost there
 
     Pointer m_Pointer;
     bool m_Holds = false, m_Lifted = false, m_Drags = false;
-    Ref<SceneObject> m_Element; // under it now
+    Ref<SceneObject> m_Element; // currently under the finger
     Ref<SceneObject> m_Target;  // the same, or else the object of a collider that takes touches
-    Ref<SceneObject> m_Hovered; // has been told that it is
-    Ref<SceneObject> m_Pressed; // waits for its up
-    Ref<SceneObject> m_Clicks;  // would be clicked
-    Ref<SceneObject> m_Dragged; // would take a drag, or does
+    Ref<SceneObject> m_Hovered; // was notified of the hover
+    Ref<SceneObject> m_Pressed; // gets OnUp
+    Ref<SceneObject> m_Clicks;  // the click candidate
+    Ref<SceneObject> m_Dragged; // the drag candidate or target
 };
 
 } // namespace engine

@@ -51,7 +51,7 @@ void Interface::TakeTouches() {
             Notify<TakesWheel>(*target, [&turn](TakesWheel& handler) { handler.OnWheel(turn.notches); });
 }
 
-// Canvases follow the screen and their cameras first: whatever arranges elements goes by their size.
+// Fits the canvases to the screen and their cameras first, because layouts depend on their size.
 void Interface::Arrange() {
     Canvas::FitAll();
     Layout::RebuildMarked();

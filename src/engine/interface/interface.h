@@ -9,25 +9,25 @@ namespace engine {
 
 class SceneObject;
 
-// Buttons, windows and texts before the world: their elements lie on canvases.
+// The user interface in front of the world: buttons, windows and texts, as elements on canvases.
 class Interface {
 public:
-    // Whether this finger is the interface's own: it came down on an element that takes touches. The world isn't told
-    // of it for as long as it stays down, nor in the frame in which it is lifted.
+    // Returns whether this finger went down on an element that takes touches. The world doesn't receive such a finger
+    // while it is down, nor in the frame in which it is lifted.
     static bool Holds(int finger);
-    // Whether this finger is over an element now, wherever it came down.
+    // Returns whether this finger is over an element now, wherever it went down.
     static bool IsOverElement(int finger);
-    // The element that was pressed last, if it can be clicked: it stays selected until a finger comes down elsewhere.
+    // Returns the last pressed element, if it is clickable. It stays selected until a finger goes down elsewhere.
     static SceneObject* Selected();
-    // Where to touch an element, in pixels from the lower left of the screen. None when it doesn't show.
+    // Returns where to touch an element, in pixels from the lower left of the screen, or nullopt if it isn't shown.
     static std::optional<Vector2> ScreenPoint(const SceneObject& element);
 
-    // For the frame loop alone.
-    static void TakeTouches(); // those that `Touches` tells of in this frame
-    static void Arrange();     // once everything has moved, before it is drawn
-    // For its fingers alone.
+    // Only the frame loop calls these.
+    static void TakeTouches(); // dispatches this frame's `Touches`
+    static void Arrange();     // after all movement, before drawing
+    // Only `Finger` calls this.
     static void Select(Ref<SceneObject> element);
-    // Forgets the fingers, for tests.
+    // Resets all fingers, for tests.
     static void Clear();
 };
 

@@ -9,7 +9,7 @@ namespace engine {
 
 FIELDS(Label, Graphic, m_Text, m_Size, m_Align, m_Place, m_Wraps)
 
-// Under links, in ems: how far below the middle of the text, and how thick.
+// The underline of links, in ems: its distance below the middle of the text, and its thickness.
 static constexpr float LinkLine = 0.5f, LinkLineWidth = 0.07f;
 
 Label::Laid::Laid(const std::string& marked, const TextStyle& style)
@@ -20,7 +20,7 @@ Label::Laid::Laid(const std::string& marked, const TextStyle& style)
     for (const TextLayout::Word& word : layout.Words()) AddLinks(word);
 }
 
-// Words that follow each other on a line join, with the space between them.
+// Adds the word to its links' areas, merging adjacent words on a line and the space between them.
 void Label::Laid::AddLinks(const TextLayout::Word& word) {
     for (size_t i = 0; i < text.links.size(); i++) {
         const LinkedText::Link& link = text.links[i];
@@ -76,7 +76,7 @@ LayoutSize Label::GetLayoutSize(Axis axis) const {
     return {.min = m_Wraps ? 0 : width, .preferred = width};
 }
 
-// Its fields are set directly, so it has to look for changes itself.
+// Polls for changes, because its fields are set directly.
 void Label::LateFrameStep() {
     if (!m_Measured || (m_Measured->text == m_Text && m_Measured->size == m_Size && m_Measured->wraps == m_Wraps))
         return;

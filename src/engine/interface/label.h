@@ -13,23 +13,22 @@ namespace engine {
 enum class TextPlace { Top, Middle, Bottom };
 ENUM_NAMES(TextPlace, Top, Middle, Bottom)
 
-// A text inside its rectangle. On an object without a rectangle it makes one of the text's own size, and its lines stay
-// whole.
+// Draws text inside its rectangle. If the object has no rectangle, it adds one of the text's size and doesn't wrap.
 class Label final : public Graphic, public ILayoutElement {
 public:
-    static constexpr int Order = 1000; // steps after all that may change its text
+    static constexpr int Order = 1000; // steps after components that may change its text
 
-    std::string m_Text; // as written, with links; whoever translates it puts the translation here
+    std::string m_Text; // with link markup; a translating component overwrites it
     float m_Size = 32;  // of an em, in units of the canvas
     TextAlign m_Align = TextAlign::Center;
     TextPlace m_Place = TextPlace::Middle;
-    bool m_Wraps = true; // breaks lines that are longer than its rectangle is wide
+    bool m_Wraps = true; // wraps lines at the rectangle's width
 
     const std::vector<LinkedText::Link>& Links() const;
-    // Which of them lies under a point of the screen; -1 when none does.
+    // Returns the index of the link under a screen point, or -1.
     int LinkAt(Vector2 pixels) const;
 
-    // What the text measures without being broken.
+    // Returns the size of the text without wrapping.
     Vector2 NativeSize() const;
     // Returns the height of the text in a rectangle of that width.
     float HeightFor(float width) const;
@@ -45,7 +44,7 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    // Made anew when something has changed.
+    // The cached layout; rebuilt after a change.
     struct Laid {
         struct Link {
             size_t index;

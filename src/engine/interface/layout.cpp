@@ -8,7 +8,7 @@ namespace engine {
 
 namespace {
 
-constexpr int MostRounds = 4; // of rebuilds that mark other layouts; what is left waits for the next frame
+constexpr int MostRounds = 4; // of rebuilds that mark other layouts; the rest waits for the next frame
 
 Refs<const SceneObject> g_Marked;
 const SceneObject* g_Rebuilding = nullptr;

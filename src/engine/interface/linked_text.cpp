@@ -4,7 +4,7 @@ namespace engine {
 
 static constexpr std::string_view Open = "<link=", Close = "</link>";
 
-// What isn't a whole link stays in the text as it is.
+// Malformed link markup stays in the text unchanged.
 LinkedText::LinkedText(std::string_view marked) {
     while (true) {
         size_t open = marked.find(Open), idEnd = marked.find('>', open), close = marked.find(Close, idEnd);

@@ -6,11 +6,11 @@
 
 namespace engine {
 
-// A text with links as people write it: "Read <link=privacy>our promise</link> first."
+// Parses text with link markup: "Read <link=privacy>our promise</link> first."
 struct LinkedText {
     struct Link {
         std::string id;
-        size_t begin, length; // in bytes of the text as it shows
+        size_t begin, length; // in bytes of the text without markup
     };
     std::string text;
     std::vector<Link> links;

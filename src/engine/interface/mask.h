@@ -4,10 +4,10 @@
 
 namespace engine {
 
-// What is below its object shows, and takes touches, only inside the object's rectangle. That must stand upright.
+// Clips the drawing and touches of its object's descendants to the object's rectangle, which must not be rotated.
 class Mask final : public Component {
 public:
-    bool m_ShowsGraphic = true; // whether the element on its own object shows, too
+    bool m_ShowsGraphic = true; // whether its own object's graphic is drawn too
 
     void Fields(FieldList&) override;
 };

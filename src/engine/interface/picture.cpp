@@ -24,7 +24,7 @@ Rect Filled(Rect area, float amount, FillFrom from) {
     return area;
 }
 
-// Along one axis: its outer edges and where the frame ends, in the rectangle and in the texture.
+// The outer edges and the border's inner edges along one axis, in the rectangle and in the texture.
 struct Cuts {
     std::array<float, 4> at, uv;
 
@@ -32,7 +32,7 @@ struct Cuts {
         : at{begin, begin + frame, begin + size - frame, begin + size}
         , uv{uvBegin, uvBegin + uvFrame, uvBegin + uvSize - uvFrame, uvBegin + uvSize} {}
 
-    // Leaves out what lies beyond.
+    // Crops to the range.
     void Keep(float from, float to) {
         Cuts whole = *this;
         for (size_t i = 0; i < at.size(); i++) {
@@ -47,7 +47,7 @@ struct Cuts {
     }
 };
 
-// All nine pieces at once, a corner first: the drawing takes from it how finely the picture is needed.
+// Draws all nine slices at once, a corner first: DrawList picks the texture's resolution from the first triangle.
 void DrawGrid(DrawList& list, const Texture* texture, const Cuts& x, const Cuts& y, Color color, const Matrix& place) {
     std::array<DrawPoint, 16> points;
     std::array<int32_t, 54> corners;

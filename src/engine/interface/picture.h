@@ -10,17 +10,17 @@ namespace engine {
 enum class FillFrom { Left, Right, Bottom, Top };
 ENUM_NAMES(FillFrom, Left, Right, Bottom, Top)
 
-// Fills its rectangle with a picture. On an object without a rectangle it makes one of the picture's own size.
+// Fills its rectangle with a sprite. If the object has no rectangle, it adds one of the sprite's size.
 class Picture final : public Graphic, public ILayoutElement {
 public:
-    Ref<Sprite> m_Sprite;      // none: a plain area of its colour
-    Ref<Sprite> m_Instead;     // shows in its place for as long as a state lasts. Not kept with the data
-    float m_Border = 0;        // so wide a frame of the picture, in its own pixels, isn't stretched
-    float m_BorderDensity = 1; // 2 draws that frame half as wide
-    float m_FillAmount = 1;    // from 0 to 1, how much of it shows
+    Ref<Sprite> m_Sprite;      // null: a plain area of its colour
+    Ref<Sprite> m_Instead;     // overrides the sprite during a temporary state; not serialised
+    float m_Border = 0;        // width of the unstretched nine-slice border, in sprite pixels
+    float m_BorderDensity = 1; // 2 draws the border half as wide
+    float m_FillAmount = 1;    // the visible fraction, 0 to 1
     FillFrom m_FillFrom = FillFrom::Left;
 
-    // What its rectangle measures when the picture is neither stretched nor shrunk.
+    // Returns the size at which the sprite is unscaled.
     Vector2 NativeSize() const;
     void SetNativeSize();
 

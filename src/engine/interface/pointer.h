@@ -4,28 +4,28 @@
 
 namespace engine {
 
-// A finger as elements are told of it. Positions are pixels from the lower left of the screen.
+// A finger's state, passed to pointer handlers. Positions are pixels from the lower left of the screen.
 struct Pointer {
     int finger = 0; // 0 to 9; the mouse, of which only the first button counts, is finger 0
     Vector2 position;
-    Vector2 delta; // moved since it was told last
-    Vector2 start; // where it came down
+    Vector2 delta; // since the last event
+    Vector2 start; // where it went down
 };
 
-// What components implement to be told of fingers on the interface. A finger is told to the nearest object that has a
-// working component for the matter: the topmost element under the finger, or one above that in the tree. There, all
-// such components are told, in their order.
+// Components implement these interfaces to receive pointer events. An event goes to the nearest object with an enabled
+// handler for it: the topmost element under the finger, or an ancestor. All handlers on that object are called, in
+// component order.
 
 class TakesPress {
 public:
     virtual ~TakesPress() = default;
     virtual void OnDown(const Pointer&) = 0;
-    // Follows each down, wherever the finger is lifted; also when a drag takes the finger over and when the system ends
-    // the touch.
+    // Called after every `OnDown`, wherever the finger is lifted; also when a drag takes the finger over or the system
+    // cancels the touch.
     virtual void OnUp(const Pointer&) = 0;
 };
 
-// The finger came over the element, or down on it; a finger that is lifted leaves.
+// A finger enters when it moves onto the element or goes down on it. Lifting it counts as leaving.
 class TakesHover {
 public:
     virtual ~TakesHover() = default;
@@ -33,21 +33,21 @@ public:
     virtual void OnExit(const Pointer&) = 0;
 };
 
-// Lifted over the element that it came down on, after the up. What lay between doesn't matter, unless a drag was taken
-// by another object.
+// A click follows `OnUp` if the finger is lifted over the element it went down on. Its path in between doesn't matter,
+// unless another object took a drag.
 class TakesClick {
 public:
     virtual ~TakesClick() = default;
     virtual void OnClick(const Pointer&) = 0;
 };
 
-// A drag begins when the finger has moved further than a small child's tap slides.
+// A drag begins when the finger has moved further than `Finger::TapSlide`.
 class TakesDrag {
 public:
     virtual ~TakesDrag() = default;
-    virtual void OnPotentialDrag(const Pointer&) {} // came down: it may become a drag
+    virtual void OnPotentialDrag(const Pointer&) {} // the finger went down and may start a drag
     virtual void OnBeginDrag(const Pointer&) {}
-    virtual void OnDrag(const Pointer&) = 0; // each movement from the beginning on
+    virtual void OnDrag(const Pointer&) = 0; // every movement once the drag has begun
     virtual void OnEndDrag(const Pointer&) {}
 };
 

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Passes on what fingers do to its element, to listeners that come and go.
+// Forwards its element's press events to subscribers.
 class PressTrigger final : public Component, public TakesPress {
 public:
     Event<const Pointer&> m_Down, m_Up;

@@ -14,7 +14,7 @@ static Rectangle* Above(const SceneObject& object) {
     return object.Parent() ? object.Parent()->Get<Rectangle>() : nullptr;
 }
 
-// ---- what follows from the parent
+// ---- following the parent
 
 Vector2 Rectangle::ParentSize() const {
     const Rectangle* parent = Above(Host());
@@ -45,7 +45,7 @@ std::array<Vector3, 4> Rectangle::WorldCorners() const {
     return {world.Point(min), world.Point({min.x, max.y}), world.Point(max), world.Point({max.x, min.y})};
 }
 
-// Keeps the anchored position while the anchors' place changes. What is below hangs in its area alone.
+// Keeps the anchored position when the anchors move. Children depend only on this rectangle's area.
 void Rectangle::Place() {
     Vector2 from = AnchorPoint();
     if (from != m_PlacedFrom) {
@@ -61,7 +61,7 @@ void Rectangle::Place() {
         In::Object, [](TakesResize& one) { World::Guard(dynamic_cast<Component&>(one), [&one] { one.OnResize(); }); });
 }
 
-// What is told of a new size may add and remove children.
+// A resize handler may add or remove children.
 void Rectangle::PlaceChildren() const {
     const std::vector<SceneObject*>& children = Host().Children();
     for (size_t i = 0; i < children.size(); i++)

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Draws the element on its object once more beneath it, in this colour.
+// Draws its object's graphic a second time underneath, in this colour.
 class Shadow final : public Component {
 public:
     Color m_Color{0.29f, 0.2f, 0.28f, 0.35f};

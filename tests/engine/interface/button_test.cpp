@@ -27,7 +27,7 @@ protected:
     int m_Clicks = 0;
 };
 
-TEST_F(Button_, TellsItsListenersAndMakesTheCallsThatDataWired) {
+TEST_F(Button_, NotifiesSubscribersAndMakesItsWiredCalls) {
     auto& door = World::Create("Door").Add<Door>();
     m_Button->m_OnClick.m_Calls.push_back({.m_Target = &door, .m_Operation = "Open"});
     int late = 0;
@@ -47,7 +47,7 @@ TEST_F(Button_, OneThatChangesTheScreenActsOnceInHalfASecond) {
     m_Button->m_ChangesScreen = true;
     TapFor(3);
     EXPECT_EQ(m_Clicks, 1);
-    Time::SetScale(0); // the game stands still, the child doesn't
+    Time::SetScale(0); // the game is paused, the player isn't
     Time::Advance(0.3);
     TapFor(1);
     Time::Advance(0.3);
@@ -78,7 +78,7 @@ TEST_F(Button_, LooksPressedWhileAnyFingerPressesIt) {
     }
 }
 
-TEST_F(Button_, OthersCanListenToItsBeingPressed) {
+TEST_F(Button_, PressesAreForwardedToSubscribers) {
     auto& trigger = m_Button->Host().Add<PressTrigger>();
     std::string told;
     trigger.m_Down += [&told](const Pointer& pointer) { told += "down " + std::to_string(pointer.finger); };

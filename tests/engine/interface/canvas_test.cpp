@@ -9,7 +9,7 @@ namespace engine {
 
 using Canvas_ = InterfaceTest;
 
-TEST_F(Canvas_, AnElementThatFailsToDrawLeavesTheOthers) {
+TEST_F(Canvas_, AnElementThatThrowsWhileDrawingDoesNotAffectTheOthers) {
     struct Faulty : Graphic {
         void Draw(DrawList&, const Matrix&, Color) const override { throw InvalidOperationError("no font"); }
     };
@@ -26,7 +26,7 @@ TEST_F(Canvas_, AnElementThatFailsToDrawLeavesTheOthers) {
     EXPECT_EQ(console.Errors(), 1);
 }
 
-TEST_F(Canvas_, OneInTheWorldShowsOnlyWhileItIsSwitchedOn) {
+TEST_F(Canvas_, AWorldCanvasIsDrawnOnlyWhileEnabled) {
     auto& camera = World::Create("Camera").Add<Camera>();
     m_Canvas->m_Camera = &camera;
     Interface::Arrange();

@@ -26,7 +26,7 @@ protected:
         Interface::Clear();
     }
 
-    // A plain area with its middle at this point of the screen.
+    // Creates a plain area centred at this screen point.
     static SceneObject& Make(const char* name, SceneObject& parent, Vector2 middle, Vector2 size) {
         SceneObject& object = World::Create(name, &parent);
         object.Add<Picture>();

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-TEST(LinkedText_, TakesLinksOutOfTheTextAndLeavesAllElse) {
+TEST(LinkedText_, StripsLinkMarkupAndKeepsAllOtherText) {
     struct Case {
         const char *marked, *text, *links;
     };
@@ -25,7 +25,7 @@ TEST(LinkedText_, TakesLinksOutOfTheTextAndLeavesAllElse) {
 
 using Label_ = InterfaceTest;
 
-TEST_F(Label_, TellsWhichLinkIsUnderAFinger) {
+TEST_F(Label_, FindsTheLinkUnderAFinger) {
     SceneObject& object = World::Create("label", &m_Canvas->Host());
     object.Add<Rectangle>().SetSize({600, 300});
     auto& label = object.Add<Label>();

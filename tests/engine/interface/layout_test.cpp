@@ -11,7 +11,7 @@ namespace {
 
 using Groups = InterfaceTest;
 
-TEST_F(Groups, ARowGivesLeastThenPreferredThenFlexibleWidths) {
+TEST_F(Groups, ARowGivesMinimumThenPreferredThenFlexibleWidths) {
     SceneObject& row = Make("Row", {640, 360});
     row.Add<HorizontalLayoutGroup>().m_Spacing = 10;
     for (float flexible : {0.0f, 1.0f}) {

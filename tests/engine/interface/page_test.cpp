@@ -20,7 +20,7 @@ protected:
         Touches::Clear();
         Interface::Clear();
     }
-    // With two buttons pressed.
+    // Compares the page, with two buttons pressed, to the reference image.
     static void ExpectPage(const char* picture, int width, int height) {
         ConsoleRecord console;
         Window::Open({.width = width, .height = height, .headless = true});

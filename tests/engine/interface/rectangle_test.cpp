@@ -18,7 +18,7 @@ static void ExpectArea(const Rectangle& rectangle, Rect expected, const char* wh
     EXPECT_EQ(area.Size(), expected.Size()) << what << ": " << area.width << " x " << area.height;
 }
 
-TEST_F(Rectangle_, HangsInItsParentByAnchorsPivotAndSize) {
+TEST_F(Rectangle_, IsPlacedInItsParentByAnchorsPivotAndSize) {
     struct Case {
         const char* name;
         Vector2 anchorMin, anchorMax, pivot, sizeDelta, at;
@@ -58,7 +58,7 @@ TEST_F(Rectangle_, OffsetsAndSizesMoveOnlyTheEdgesTheyName) {
     EXPECT_EQ(rectangle.SizeDelta(), Vector2(-1180, -670));
 }
 
-TEST_F(Rectangle_, KeepsItsPlaceAmongTheAnchorsWhateverElseChanges) {
+TEST_F(Rectangle_, KeepsItsAnchoredPositionThroughOtherChanges) {
     SceneObject& panel = Make("Panel", {640, 360}, {400, 200});
     SceneObject& object = World::Create("Element", &panel);
     auto& rectangle = object.Add<Rectangle>();
@@ -79,7 +79,7 @@ TEST_F(Rectangle_, KeepsItsPlaceAmongTheAnchorsWhateverElseChanges) {
     EXPECT_EQ(object.Position(), Vector3(1230, 670)) << "it moved to the canvas";
 }
 
-TEST_F(Rectangle_, TellsOfANewSizeOnlyWhenThereIsOne) {
+TEST_F(Rectangle_, NotifiesOnlyWhenTheSizeChanges) {
     struct Ruler : Component, TakesResize {
         void OnResize() override { m_Sizes.push_back(Get<Rectangle>()->Size().x); }
         std::vector<float> m_Sizes;
@@ -99,7 +99,7 @@ TEST_F(Rectangle_, TellsOfANewSizeOnlyWhenThereIsOne) {
     EXPECT_EQ(ruler.m_Sizes, std::vector<float>{800}) << "an error of one before it";
 }
 
-TEST_F(Rectangle_, WhatIsToldOfANewSizeMayAddSiblings) {
+TEST_F(Rectangle_, AResizeHandlerMayAddSiblings) {
     struct Row : Component, TakesResize {
         void OnResize() override {
             for (int i = 0; i < 20; i++) World::Create("Cell", Host().Parent());

@@ -10,7 +10,7 @@ namespace engine {
 
 static std::string g_Told;
 
-// Each writes down what it is told, as "name:what ".
+// Each records its events as "name:event ".
 template <class Handler>
 class Ear : public Component, public Handler {
 protected:
@@ -51,7 +51,7 @@ protected:
     static std::string Taken() { return std::exchange(g_Told, {}); }
 };
 
-TEST_F(Touch_, ATapIsToldToTheNearestObjectThatTakesIt) {
+TEST_F(Touch_, ATapGoesToTheNearestObjectWithAHandler) {
     SceneObject& button = Make("button", {200, 200}, {200, 100});
     button.Add<ClickEar>(), button.Add<PressEar>(), button.Add<HoverEar>();
     SceneObject& sign = Make("sign", button, {200, 200}, {50, 50});
@@ -70,7 +70,7 @@ TEST_F(Touch_, ATapIsToldToTheNearestObjectThatTakesIt) {
     EXPECT_FALSE(Interface::IsOverElement(0));
 }
 
-TEST_F(Touch_, AClickIsLiftedWhereItCameDown) {
+TEST_F(Touch_, AClickNeedsDownAndUpOnTheSameElement) {
     SceneObject& button = Make("button", {200, 200}, {200, 100});
     button.Add<ClickEar>(), button.Add<PressEar>();
 
@@ -110,7 +110,7 @@ TEST_F(Touch_, ADragThatAnotherObjectTakesEndsThePress) {
     EXPECT_EQ(Taken(), "button:down button:maybe button:begin button:drag button:up button:click button:end ");
 }
 
-TEST_F(Touch_, FingersKnowNothingOfEachOther) {
+TEST_F(Touch_, FingersAreIndependent) {
     Make("palm rest", {200, 200}).Add<PressEar>();
     Make("button", {800, 200}).Add<ClickEar>();
     Down(3, {200, 200});
@@ -186,7 +186,7 @@ TEST_F(Touch_, CollidersInTheWorldAreTouchedThroughTheirCamera) {
     EXPECT_EQ(Taken(), "") << "the interface lies before it";
 }
 
-TEST_F(Touch_, WhatWasPressedLastIsSelected) {
+TEST_F(Touch_, TheLastPressedElementIsSelected) {
     SceneObject& button = Make("button", {200, 200});
     button.Add<ClickEar>();
     Make("picture", {400, 200});
@@ -199,7 +199,7 @@ TEST_F(Touch_, WhatWasPressedLastIsSelected) {
     }
 }
 
-TEST_F(Touch_, WhatAMaskOrAGroupHidesFromFingersIsntTouched) {
+TEST_F(Touch_, MasksAndGroupsCanKeepTouchesFromElements) {
     SceneObject& view = Make("view", {300, 300}, {200, 200});
     view.Add<Mask>(), view.Add<ClickEar>();
     SceneObject& list = Make("list", view, {300, 300}, {600, 600});
@@ -211,7 +211,7 @@ TEST_F(Touch_, WhatAMaskOrAGroupHidesFromFingersIsntTouched) {
     EXPECT_EQ(Taken(), "view:click ");
 }
 
-TEST_F(Touch_, AHandlerThatEndsItsObjectLeavesTheFingerWithTheInterface) {
+TEST_F(Touch_, AHandlerThatDestroysItsObjectLeavesTheFingerWithTheInterface) {
     SceneObject& object = Make("button", {200, 200});
     auto& button = object.Add<Button>();
     object.Add<PressEar>();
