@@ -6,13 +6,13 @@
 
 namespace engine {
 
-// Values that are sent now and then, to those who subscribed or await the next. Copies are the same trigger; when the
-// last one goes, so do its subscriptions.
+// A stream of values that can be subscribed to or awaited. Copies share one trigger; destroying the last copy ends its
+// subscriptions.
 template <class T>
 class AsyncTrigger {
 public:
-    // Calls the action with every value from now on, until what it returns is called. An error in the action is logged,
-    // and the others still hear.
+    // Calls the action with every new value. Returns a callback that unsubscribes. If the action throws, the exception
+    // is logged and the other subscribers are still called.
     Action<> Subscribe(Action<T> action) const {
         auto listener = Add(std::move(action), false);
         return [listeners = std::weak_ptr(m_Listeners), listener] {
@@ -20,7 +20,7 @@ public:
             if (auto all = listeners.lock()) std::erase(*all, listener);
         };
     }
-    // Done with the next value.
+    // Returns a task that completes with the next value.
     Task<T> Next() const {
         TaskSource<T> next;
         Add([next](const T& value) { next.Succeed(value); }, true);
@@ -29,9 +29,9 @@ public:
     auto operator co_await() const { return Next().operator co_await(); }
 
     void Send(const T& value) const {
-        auto listeners = m_Listeners; // a listener may end the trigger
+        auto listeners = m_Listeners; // a subscriber may destroy the trigger
         for (const auto& listener : std::vector(*listeners)) {
-            if (listener->ended) continue; // by one before it
+            if (listener->ended) continue; // unsubscribed by an earlier subscriber
             if (listener->once) {
                 listener->ended = true;
                 std::erase(*listeners, listener);
@@ -69,18 +69,18 @@ public:
         : m_Value(std::make_shared<T>(std::move(value))) {}
 
     const T& Value() const { return *m_Value; }
-    // Tells everyone, also when the value is the same as before.
+    // Sets the value and notifies all subscribers, even if it is unchanged.
     void SetValue(T value) {
         *m_Value = value;
         m_Later.Send(value);
     }
-    // The current value at once, then each later one, until what it returns is called.
+    // Calls the action with the current value, then with each new one. Returns a callback that unsubscribes.
     Action<> Subscribe(Action<T> action) const {
         Action<> end = m_Later.Subscribe(action);
         action(Value());
         return end;
     }
-    // Its later values only.
+    // Returns the trigger for future values only.
     const AsyncTrigger<T>& WithoutCurrent() const { return m_Later; }
     auto operator co_await() const { return m_Later.operator co_await(); }
 

@@ -14,17 +14,17 @@
 namespace engine {
 
 void RunFrame(double realDelta) {
-    // 1. The clocks advance; finished scene loads and web requests are taken in; waiting tasks resume.
+    // 1. The clocks advance; finished scene loads and web requests are processed; waiting tasks resume.
     Time::Advance(realDelta);
     SceneLoads::Step();
     WebRequest::StepAll();
     StepTimeUpdate();
 
-    // 2. Touches of this frame are taken and told.
+    // 2. This frame's touches are collected and dispatched.
     Touches::TakeFrame();
     Interface::TakeTouches();
 
-    // 3. Physics: none, one or several steps.
+    // 3. Physics: zero, one or several steps.
     while (Time::TakePhysicsStep()) {
         World::StepPhysics();
         Routines::StepPhysics();
@@ -37,21 +37,21 @@ void RunFrame(double realDelta) {
     // 5. Routines whose wait is over.
     Routines::StepFrame();
 
-    // 6. Clips, animators and particles move on.
+    // 6. Clips, animators and particles advance.
     World::StepMotion();
 
-    // 7. What must come after all movement.
+    // 7. Late steps, after all movement.
     World::StepLateFrame();
     ClipPlayer::ShowChanges();
 
-    // 8. The interface is arranged; cameras and renderers are told what is seen, and it is drawn.
+    // 8. The interface is laid out; cameras and renderers get their visibility steps, and the frame is drawn.
     Interface::Arrange();
     Drawing::Frame();
 
     // 9. Routines that wait for the end of the frame.
     Routines::StepEndOfFrame();
 
-    // 10. What was destroyed in this frame goes.
+    // 10. Pending destructions are carried out.
     World::EndFrame();
 }
 

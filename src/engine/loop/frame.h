@@ -2,8 +2,7 @@
 
 namespace engine {
 
-// One frame of the game, whatever calls it: the window, a script or a test. The order of all that happens in it stands
-// in frame.cpp and nowhere else.
+// Runs one frame of the game, for the window, a script or a test. frame.cpp alone defines the order of its phases.
 void RunFrame(double realDelta);
 
 } // namespace engine

@@ -6,7 +6,7 @@ namespace engine {
 
 void Random::Seed(uint64_t seed) { m_State = seed; }
 
-// "SplitMix64": one step of a counter and a good stir.
+// SplitMix64: increments a counter and mixes its bits.
 uint32_t Random::Bits() {
     uint64_t z = (m_State += 0x9E3779B97F4A7C15u);
     z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9u;

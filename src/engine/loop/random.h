@@ -4,25 +4,25 @@
 
 namespace engine {
 
-// Chance. The game's own generator is one for all and can be seeded, so that a run can be repeated; the order of draws
-// is part of what a seed means.
+// A random number generator. The game shares one, which can be seeded to repeat a run; the results then also depend on
+// the order of calls.
 class Random {
 public:
     explicit Random(uint64_t seed) { Seed(seed); }
     void Seed(uint64_t seed);
 
     uint32_t Bits();
-    // Both ends included; `a` may be the greater one.
+    // Returns a number between `a` and `b`, inclusive; `a` may be the greater one.
     float Between(float a, float b);
-    // From `from` up to, but not including, `to`; `from` when they are equal.
+    // Returns a number in [from, to), or `from` if they are equal.
     int32_t Between(int32_t from, int32_t to);
-    // The last one included, up to the greatest number there is.
+    // Returns a number in [from, last]; `last` may be the largest int32_t.
     int32_t Through(int32_t from, int32_t last);
     float Unit() { return Between(0.0f, 1.0f); }
 
     static Random& Game();
-    // One more generator, which seeding the game's doesn't touch. They begin by the clock, or by a number where a run
-    // is to repeat.
+    // Returns a separate generator, unaffected by seeding the game's. It is seeded from the clock, or from a number in
+    // a repeatable run.
     static Random Apart();
     static void SeedApart(uint64_t seed);
 

@@ -9,13 +9,13 @@ namespace engine {
 struct RoutineRun {
     using Frame = std::coroutine_handle<Routine::promise_type>;
 
-    Ref<Object> life; // when it had one, the run is dropped once that is dead
+    Ref<Object> life; // optional: the run is dropped once this object is destroyed
     bool hasLife = false;
-    const Component* ownerAddress = nullptr; // still tells whose it is while the owner is ending
+    const Component* ownerAddress = nullptr; // identifies the owner even during its destruction
     std::string name;
     std::vector<Frame> frames; // the innermost last
     Wait wait{Wait::ForFrame};
-    int64_t waitingSince = 0; // the count of its kind's passes when the wait began
+    int64_t waitingSince = 0; // the pass counter of its wait kind when the wait began
     double due = 0;           // game time, for a wait of seconds
     bool running = false, stopped = false;
 
@@ -23,7 +23,7 @@ struct RoutineRun {
     void Free(size_t from = 0) {
         while (frames.size() > from) {
             Frame last = frames.back();
-            frames.pop_back(); // first: a local that ends may stop this run again
+            frames.pop_back(); // first: a local's destructor may stop this run again
             last.destroy();
         }
     }
@@ -41,7 +41,7 @@ struct RoutineRun {
 namespace {
 
 std::vector<std::shared_ptr<RoutineRun>> g_Runs;
-// The waits for a frame, seconds or a test are counted from the start of the frame, the others from their pass.
+// Waits for a frame, seconds or a predicate count from the start of the frame, the others from their pass.
 int64_t g_PhysicsPasses = 0, g_EndPasses = 0;
 
 } // namespace
@@ -125,7 +125,7 @@ void Routines::Pass(bool (*due)(const RoutineRun& run)) {
         if (run->hasLife && !run->life) run->Stop();
         try {
             if (!run->stopped && !run->running && due(*run)) Step(run);
-        } catch (...) { // from the test of a wait
+        } catch (...) { // from a wait's predicate
             Console::Write(std::current_exception(), run->life.Get());
             run->Stop();
         }

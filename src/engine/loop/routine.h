@@ -17,7 +17,7 @@ class Object;
 template <class T>
 class Ref;
 
-// What a routine waits for.
+// The condition that a routine waits for.
 class Wait {
 public:
     enum Kind { ForFrame, ForSeconds, ForTest, ForPhysicsStep, ForEndOfFrame };
@@ -39,28 +39,28 @@ private:
 inline constinit const Wait NextFrame{Wait::ForFrame};
 inline constinit const Wait NextPhysicsStep{Wait::ForPhysicsStep};
 inline constinit const Wait EndOfFrame{Wait::ForEndOfFrame};
-// Of scaled game time; even 0 lasts until the next frame.
+// Waits in scaled game time; even 0 waits until the next frame.
 inline Wait Seconds(float seconds) { return Wait(Wait::ForSeconds, seconds); }
-// Asked once a frame, first in the next one. The compiler mishandles temporaries with a destructor beside `co_yield`:
-// a lambda that captures more than plain values gets a name on the line before.
+// Polls the predicate once per frame, from the next frame on. The compiler mishandles temporaries with a destructor in
+// a `co_yield` expression: store a lambda with non-trivial captures in a variable first.
 template <class F>
     requires(std::is_lvalue_reference_v<F> || std::is_trivially_destructible_v<F>)
 Wait Until(F&& test) { return Wait(std::function<bool()>(std::forward<F>(test))); }
 
 class Interruptible;
 
-// A call that stretches over several frames:
+// A coroutine that runs over several frames:
 //
 //     Routine Door::Open() { co_yield Seconds(0.5f); Swing(); co_yield NextFrame; co_yield Close(); }
 //
-// It does nothing until a component starts it. Parameters are taken by value, and no capturing lambda is itself a
-// routine: both would be gone at the first wait.
+// It does nothing until a component starts it. Take parameters by value, and never make a capturing lambda a routine:
+// references and captures would dangle after the first wait.
 class [[nodiscard]] Routine {
 public:
     struct promise_type {
         Wait m_Wait{Wait::ForFrame};
         std::coroutine_handle<promise_type> m_Inner;
-        const bool* m_Interrupted = nullptr; // while it runs an interruptible one
+        const bool* m_Interrupted = nullptr; // set while it runs an Interruptible
         std::exception_ptr m_Error;
 
         Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
@@ -72,7 +72,7 @@ public:
             m_Wait = wait;
             return {};
         }
-        // Runs the other one to its end first.
+        // Runs the inner routine to its end before continuing.
         std::suspend_always yield_value(Routine inner) {
             m_Inner = std::exchange(inner.m_Frame, {});
             m_Interrupted = nullptr;
@@ -99,8 +99,8 @@ private:
     std::coroutine_handle<promise_type> m_Frame;
 };
 
-// Runs another routine to its end, or until `interrupted` is true when its next step is due: it is dropped then, and
-// the one that yielded this goes on. The flag has to live as long as the yielding routine.
+// Runs another routine to its end, or drops it if `interrupted` is true when its next step is due; the yielding routine
+// then continues. The flag must live as long as the yielding routine.
 class Interruptible {
 public:
     Interruptible(Routine routine, const bool& interrupted)
@@ -121,7 +121,7 @@ inline std::suspend_always Routine::promise_type::yield_value(Interruptible inne
 
 struct RoutineRun;
 
-// Tells whether a started routine still runs, and can stop it. Stopped from inside itself, it finishes its step.
+// Queries or stops a started routine. A routine that stops itself finishes its current step.
 class RoutineHandle {
 public:
     RoutineHandle() = default;
@@ -138,13 +138,13 @@ private:
 class Routines {
 public:
     static RoutineHandle Start(Component& owner, Routine routine, std::string_view name);
-    // Goes on whether anything is active or not, and is dropped once `life` has died.
+    // Starts a routine that runs regardless of any object being active, until `life` is destroyed.
     static RoutineHandle StartFree(Routine routine, const Ref<Object>& life);
     static RoutineHandle StartFree(Routine routine);
     static void StopAll(Component& owner);
     static void StopAll(Component& owner, std::string_view name);
 
-    // The passes of a frame. Waits that begin inside a pass last to the next pass of their kind.
+    // Run the passes of a frame. A wait that begins during a pass lasts until the next pass of its kind.
     static void StepFrame();
     static void StepPhysics();
     static void StepEndOfFrame();

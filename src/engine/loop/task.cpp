@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// An error in one call doesn't keep the others from theirs.
+// Calls all callbacks, even if one throws.
 static void CallAll(const std::vector<std::function<void()>>& calls) {
     for (const auto& call : calls) {
         try {
@@ -62,7 +62,7 @@ void TaskState::ThrowUnlessSucceeded() {
 
 namespace {
 
-// Delays are routines of nobody, so that they end in the order in which they and others began.
+// Delays run as ownerless routines, so that delays and routines resume in the order they began.
 Routine CompleteAfter(Wait wait, TaskSource<> source) {
     co_yield wait;
     source.Succeed();
@@ -74,7 +74,7 @@ Task<> AfterWait(Wait wait) {
     return source.GetTask();
 }
 
-std::vector<Suspended> g_TimeUpdates, g_TimeUpdatesNow; // two, to keep their memory
+std::vector<Suspended> g_TimeUpdates, g_TimeUpdatesNow; // two, to reuse their memory
 std::mutex g_PostMutex;
 std::vector<std::function<void()>> g_Posted;
 
@@ -112,7 +112,7 @@ void StepTimeUpdate() {
 
 void ClearTasks() {
     TakePosted();
-    while (!g_TimeUpdates.empty()) { // whoever awaits one of them may wait again
+    while (!g_TimeUpdates.empty()) { // a task awaiting one of them may wait again
         auto dropped = std::move(g_TimeUpdates);
     }
 }

@@ -13,14 +13,14 @@
 
 namespace engine {
 
-// What awaiting a cancelled task raises.
+// Thrown by awaiting a cancelled task.
 struct CancelledError : Exception {
     CancelledError()
         : Exception("cancelled") {}
 };
 
-// A suspended coroutine. Owns it: dropped without being resumed, it takes the coroutine with it. One that belongs to an
-// object goes on only while that lives.
+// Owns a suspended coroutine, and destroys it if it is never resumed. A coroutine that belongs to an object resumes
+// only while that object is alive.
 class Suspended {
 public:
     Suspended(std::coroutine_handle<> frame, const Ref<Object>* life)
@@ -46,7 +46,7 @@ private:
     bool m_HasLife;
 };
 
-// What a task and those who await it share. It completes once; whoever awaits goes on inside the completing call.
+// State shared by a task and its awaiters. It completes once; awaiters resume inside the completing call.
 class TaskState {
 public:
     enum Status { Pending, Succeeded, Failed, Cancelled };
@@ -56,11 +56,11 @@ public:
     const std::exception_ptr& Error() const { return m_Error; }
     void Await(Suspended waiter);
     void OnEnd(std::function<void()> listener);
-    // Called by who completes it. False when it was complete already.
+    // Completes the task. Returns false if it was already complete.
     bool Complete(Status status, std::exception_ptr error = nullptr);
-    // Nobody can complete it any more: those who wait, now or later, are let go without a word.
+    // Marks the task as never completing: current and future awaiters are silently destroyed.
     void Abandon();
-    // An error that somebody has seen isn't reported when the task is forgotten.
+    // Marks the error as handled, so that it isn't logged when the task is destroyed.
     void Observe() { m_Observed = true; }
     void ThrowUnlessSucceeded();
 
@@ -83,15 +83,15 @@ struct TaskResult<void> : TaskState {};
 template <class T>
 class TaskPromise;
 
-// Work that is awaited on the main thread. It runs at once up to its first real wait, and completes with a value, an
-// error, or cancelled: so does one that awaits what is cancelled. Copies are the same task. An error that nobody awaits
-// is logged when the task is forgotten.
+// An awaitable operation on the main thread. It runs immediately up to its first suspension, and ends with a value, an
+// exception or cancellation; awaiting a cancelled task cancels the awaiter too. Copies share one task. An exception
+// that is never awaited is logged when the task is destroyed.
 //
 //     Task<> Shop::Open() { co_await After(2); m_Door->Open(); }
 //
-// A task that is a member of a component ends with it. Parameters are taken by value; no capturing lambda is itself a
-// task; a lambda or a braced value handed to something awaited gets a name on the line before (the compiler mishandles
-// temporaries there).
+// A task that is a member function of a component ends with the component. Take parameters by value, and never make a
+// capturing lambda a task. Store a lambda or braced value in a variable before passing it to an awaited call: the
+// compiler mishandles temporaries there.
 template <class T = void>
 class [[nodiscard]] Task {
 public:
@@ -102,7 +102,7 @@ public:
 
     TaskState::Status Status() const { return m_Result->GetStatus(); }
     bool Done() const { return Status() != TaskState::Pending; }
-    // The value of a task that succeeded; its error or CancelledError otherwise.
+    // Returns the value of a successful task. Otherwise throws its exception or CancelledError.
     T Result() const {
         m_Result->ThrowUnlessSucceeded();
         if constexpr (!std::is_void_v<T>) return *m_Result->value;
@@ -111,9 +111,10 @@ public:
         m_Result->Observe();
         return m_Result->Error();
     }
-    // At once when it is done already. An error of a listener that was waiting is logged; the others still hear.
+    // Calls `listener` when the task ends, or now if it has ended. If a deferred listener throws, the exception is
+    // logged and the others are still called.
     void OnEnd(std::function<void()> listener) const { m_Result->OnEnd(std::move(listener)); }
-    // Lets it run on by itself. An error is still logged.
+    // Lets the task run without being awaited. An exception is still logged.
     void Forget() const {}
 
     struct Awaiter {
@@ -131,7 +132,7 @@ private:
     std::shared_ptr<TaskResult<T>> m_Result;
 };
 
-// Completes a task from outside. When the last copy goes without having done so, those who wait are let go.
+// Completes a task from outside. If the last copy is destroyed before that, the task is abandoned.
 template <class T = void>
 class TaskSource {
     struct Owner {
@@ -141,10 +142,10 @@ class TaskSource {
 
 public:
     Task<T> GetTask() const { return Task<T>(m_Owner->result); }
-    // False when it was complete already.
+    // Returns false if the task was already complete.
     template <class... V>
     bool Succeed(V&&... value) const {
-        auto result = m_Owner->result; // the source may go in what follows
+        auto result = m_Owner->result; // the awaiters may destroy this source
         if (result->GetStatus() != TaskState::Pending) return false;
         if constexpr (!std::is_void_v<T>) result->value.emplace(std::forward<V>(value)...);
         return result->Complete(TaskState::Succeeded);
@@ -158,7 +159,7 @@ private:
     std::shared_ptr<Owner> m_Owner = std::make_shared<Owner>();
 };
 
-// What all promises of tasks have in common: a result, and the object that a member task belongs to.
+// Base class of task promises: holds the result, and the owner of a member task.
 template <class T>
 class TaskPromiseBase {
 public:
@@ -167,13 +168,13 @@ public:
         : m_Life(&const_cast<Object&>(life))
         , m_HasLife(true) {}
     ~TaskPromiseBase() {
-        if (m_Result) m_Result->Complete(TaskState::Cancelled); // its object died while it waited
+        if (m_Result) m_Result->Complete(TaskState::Cancelled); // its owner was destroyed while it waited
     }
     const Ref<Object>* Life() const { return m_HasLife ? &m_Life : nullptr; }
 
     Task<T> get_return_object() { return Task<T>(m_Result); }
     std::suspend_never initial_suspend() noexcept { return {}; }
-    // The coroutine is gone before those who await it go on.
+    // Destroys the coroutine before its awaiters resume.
     struct End {
         bool await_ready() noexcept { return false; }
         template <class Promise>
@@ -190,7 +191,7 @@ public:
     void unhandled_exception() {
         try {
             throw;
-        } catch (const CancelledError&) { // of what it awaited
+        } catch (const CancelledError&) { // from an awaited task
             m_EndsAs = TaskState::Cancelled;
         } catch (...) {
             m_EndsAs = TaskState::Failed;
@@ -212,7 +213,7 @@ template <class T>
 class TaskPromise : public TaskPromiseBase<T> {
 public:
     TaskPromise() = default;
-    // Taken for members of objects. In this form alone does the compiler choose it.
+    // Used for member functions of Objects. The compiler selects it only in this form.
     template <class C, class... A>
         requires std::is_convertible_v<C, const Object&>
     explicit TaskPromise(C&& self, A&&...)
@@ -233,16 +234,16 @@ public:
     void return_void() {}
 };
 
-// ---- what tasks wait for
+// ---- awaitables
 
 enum class Clock { Game, Unscaled, Real };
 
-// Over at the first pass of a later frame at which the time has come.
+// Completes in the first pass of a later frame in which the time has elapsed.
 Task<> After(float seconds, Clock clock = Clock::Game);
 Task<> AfterFrame(); // in the next frame, after all frame steps
 Task<> AfterEndOfFrame();
-// When the clocks of the next frame have just advanced, before any component steps. Allocates nothing, so a task may
-// wait so in every frame.
+// Resumes in the next frame, after the clocks advance and before any component steps. Doesn't allocate, so a task may
+// await it every frame.
 class AfterTimeUpdate {
 public:
     bool await_ready() const { return false; }
@@ -255,14 +256,14 @@ public:
 private:
     static void Await(Suspended waiter);
 };
-// Asked once a frame, first in the next one.
+// Polls `test` once per frame, from the next frame on.
 Task<> WhenTrue(std::function<bool()> test);
 
-// Runs a function on the main thread, at the start of the next frame. The only thing here that other threads may call.
+// Runs a function on the main thread, at the start of the next frame. The only thread-safe function in this file.
 void PostToMainThread(std::function<void()> call);
 
-// For the frame loop alone.
+// Only the frame loop calls these.
 void StepTimeUpdate();
-void ClearTasks(); // drops those that wait for it, and what was posted
+void ClearTasks(); // drops tasks that await a time update, and posted calls
 
 } // namespace engine

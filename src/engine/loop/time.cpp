@@ -15,7 +15,7 @@ struct Clocks {
     bool inPhysics = false, followsFrames = false;
 };
 Clocks g_Clocks;
-std::optional<double> g_DateAtStart; // when it was set
+std::optional<double> g_DateAtStart; // only if a date was set
 
 double SinceStart() {
     using namespace std::chrono;
@@ -51,7 +51,7 @@ void Time::Advance(double realDelta) {
 }
 
 bool Time::TakePhysicsStep() {
-    // Half a millionth of slack: at 60 frames a second the sums would else now and then miss a step by a rounding.
+    // Half a microsecond of slack: at 60 frames a second, rounding would otherwise skip a step now and then.
     if (g_Clocks.now - g_Clocks.physics < PhysicsDelta - 5e-7) return false;
     g_Clocks.physics += PhysicsDelta;
     g_Clocks.inPhysics = true;

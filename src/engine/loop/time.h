@@ -4,37 +4,38 @@
 
 namespace engine {
 
-// The clocks, in seconds. They stand still within a frame; inside a physics step, game time and its delta read the
+// The clocks, in seconds. They are constant within a frame; inside a physics step, game time and its delta return the
 // physics clock.
 class Time {
 public:
     static constexpr float PhysicsDelta = 0.02f;
-    static constexpr float MostDelta = 1.0f / 3; // a frame that took longer counts as this much
+    static constexpr float MostDelta = 1.0f / 3; // longer frames are clamped to this
 
-    // Game time: stands still at scale 0.
+    // Returns game time, which stops at scale 0.
     static double Now();
     static float Delta();
-    // Not scaled.
+    // Returns game time without the time scale.
     static double Unscaled();
     static float UnscaledDelta();
-    // Of the last physics step.
+    // Returns the time of the last physics step.
     static double Physics();
-    // Since the program began, also during a frame. In a scripted run it follows the frames.
+    // Returns the time since the program started; it also advances during a frame. In a scripted run it follows the
+    // frames.
     static double Real();
-    // Since 1970, UTC: the device's clock, or once a date was set, that date and the real time since then.
+    // Returns the time since 1970, UTC: the device's clock, or the date that was set plus the real time since then.
     static double Date();
     static void SetDate(double date);
-    // Frames drawn since the program began; the first is 1.
+    // Returns the frame number; the first is 1.
     static int64_t Frame();
 
     static float Scale();
     static void SetScale(float scale);
 
-    // For the frame loop alone.
+    // Only the frame loop calls these.
     static void Advance(double realDelta);
-    static bool TakePhysicsStep(); // false when no step is due any more
+    static bool TakePhysicsStep(); // returns false if no more steps are due
     static void EndPhysicsSteps();
-    static void FollowFrames(); // real time is the sum of the frames from now on
+    static void FollowFrames(); // makes real time the sum of the frame times from now on
     static void Reset();
 };
 

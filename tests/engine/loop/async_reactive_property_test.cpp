@@ -9,7 +9,7 @@ static Task<> Note(AsyncReactiveProperty<std::string> weather, std::string& told
     told += "then " + co_await weather + " ";
 }
 
-TEST(AsyncReactiveProperty, TellsNowLaterAndToThoseWhoWait) {
+TEST(AsyncReactiveProperty, NotifiesSubscribersNowAndLaterAndResumesAwaiters) {
     AsyncReactiveProperty<std::string> weather("sun");
     std::string told, later, awaited;
     Action<> end = weather.Subscribe([&](const std::string& value) { told += value + " "; });
@@ -27,7 +27,7 @@ TEST(AsyncReactiveProperty, TellsNowLaterAndToThoseWhoWait) {
     EXPECT_TRUE(noted.Done());
 }
 
-TEST(AsyncReactiveProperty, AListenerMayEndItselfAnotherOrThePropertyAndMayFail) {
+TEST(AsyncReactiveProperty, ASubscriberMayUnsubscribeAnotherDestroyThePropertyAndThrow) {
     auto weather = std::make_unique<AsyncReactiveProperty<int>>(0);
     std::string told;
     Action<> endSecond;
@@ -43,7 +43,7 @@ TEST(AsyncReactiveProperty, AListenerMayEndItselfAnotherOrThePropertyAndMayFail)
     endSecond();
 }
 
-TEST(AsyncReactiveProperty, LetsGoOfThoseWhoWaitWhenItEnds) {
+TEST(AsyncReactiveProperty, ReleasesItsAwaitersWhenDestroyed) {
     std::string told;
     auto kept = std::make_shared<int>(1);
     {

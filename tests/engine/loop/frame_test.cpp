@@ -10,7 +10,7 @@ namespace engine {
 
 static std::string g_Told;
 
-// Tells of every phase that it takes part in.
+// Records every phase that it takes part in.
 class Witness : public Component {
 public:
     void FirstFrameStep() override { g_Told += "first "; }
@@ -33,7 +33,7 @@ static Task<> TellAfterTimeUpdate() {
     g_Told += "clocks ";
 }
 
-TEST(Frame, PassesItsPhasesInOrder) {
+TEST(Frame, RunsItsPhasesInOrder) {
     SceneObject& object = World::Create("Camera");
     object.Add<Camera>();
     auto& witness = object.Add<Witness>();

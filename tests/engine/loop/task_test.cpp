@@ -50,7 +50,7 @@ protected:
     }
 };
 
-TEST_F(Tasks, GoOnInsideTheCallThatCompletesThem) {
+TEST_F(Tasks, AwaitersResumeInsideTheCompletingCall) {
     auto& baker = World::Create("Ann").Add<Baker>();
     Task<std::string> eaten = Eat(baker.Bake(0.1f, "bread"));
     Frames(5);
@@ -60,7 +60,7 @@ TEST_F(Tasks, GoOnInsideTheCallThatCompletesThem) {
     EXPECT_EQ(g_Told, "bread by Ann ");
 }
 
-TEST_F(Tasks, AMemberTaskEndsWithItsObjectAndCancelsWhoAwaitsIt) {
+TEST_F(Tasks, AMemberTaskEndsWithItsObjectAndCancelsItsAwaiters) {
     auto& baker = World::Create("Ann").Add<Baker>();
     TellCancelled(baker.Bake(0.1f, "bread")).Forget();
     World::DestroyNow(&baker);
@@ -68,7 +68,7 @@ TEST_F(Tasks, AMemberTaskEndsWithItsObjectAndCancelsWhoAwaitsIt) {
     EXPECT_EQ(g_Told, "cancelled ");
 }
 
-TEST_F(Tasks, WhatAwaitsACancelledTaskIsCancelledTooWithoutAWord) {
+TEST_F(Tasks, AwaitingACancelledTaskSilentlyCancelsTheAwaiter) {
     ConsoleRecord console;
     auto& baker = World::Create("Ann").Add<Baker>();
     Task<std::string> eaten = Eat(baker.Bake(0.1f, "bread"));
@@ -79,7 +79,7 @@ TEST_F(Tasks, WhatAwaitsACancelledTaskIsCancelledTooWithoutAWord) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-TEST_F(Tasks, AnErrorOfOneListenerIsLoggedAndTheOthersStillHear) {
+TEST_F(Tasks, AListenersExceptionIsLoggedAndTheOthersAreStillCalled) {
     ConsoleRecord console;
     Task<int> baked = World::Create("Ann").Add<Baker>().Bake(0.1f, "bread");
     baked.OnEnd([] { throw InvalidOperationError("too hot"); });
@@ -100,12 +100,12 @@ TEST_F(Tasks, AForgottenErrorIsLoggedOnceAndAnAwaitedOneIsNot) {
     EXPECT_EQ(console.Count("burnt"), 1);
 }
 
-TEST_F(Tasks, ATaskNobodyCanCompleteLetsItsWaitersGo) {
+TEST_F(Tasks, AnAbandonedTaskReleasesItsAwaiters) {
     auto lost = std::make_unique<TaskSource<int>>();
     Task<std::string> waiting = Eat(lost->GetTask());
     lost.reset();
     EXPECT_FALSE(waiting.Done() && waiting.Status() == TaskState::Succeeded);
-    Task<std::string> late = Eat(TaskSource<int>().GetTask()); // the leak check sees whether it goes
+    Task<std::string> late = Eat(TaskSource<int>().GetTask()); // the leak checker verifies that it is freed
     EXPECT_NE(late.Status(), TaskState::Succeeded);
 }
 
