@@ -23,7 +23,7 @@ Curve Curve::Line(float fromTime, float fromValue, float toTime, float toValue) 
     return {{fromTime, fromValue, slope, slope}, {toTime, toValue, slope, slope}};
 }
 
-// Cubic Hermite: the values and slopes at both ends decide all between.
+// Interpolates by cubic Hermite, from the values and slopes at both ends.
 static float Between(const CurveKey& a, const CurveKey& b, float time) {
     if (!std::isfinite(a.out) || !std::isfinite(b.in)) return a.value;
     float length = b.time - a.time, t = (time - a.time) / length;

@@ -8,10 +8,10 @@ namespace engine {
 
 class FieldList;
 
-// A point that a curve goes through, and how steep it arrives and leaves: the value's change in one unit of time.
+// A point on a curve, with its incoming and outgoing slopes in value per unit of time.
 struct CurveKey {
     float time = 0, value = 0;
-    float in = 0, out = 0; // an endless slope holds the earlier value up to the later key
+    float in = 0, out = 0; // an infinite slope holds the earlier value until the later key
 
     void Fields(FieldList& list);
 };
@@ -24,16 +24,16 @@ public:
     explicit Curve(std::vector<CurveKey> keys);
     static Curve Line(float fromTime, float fromValue, float toTime, float toValue);
 
-    // 0 without keys.
+    // Returns 0 if there are no keys.
     float Evaluate(float time) const;
-    // In the order of their times.
+    // Returns the keys sorted by time.
     const std::vector<CurveKey>& Keys() const { return m_Keys; }
     size_t Size() const { return m_Keys.size(); }
 
     void Fields(FieldList& list);
 
 private:
-    std::vector<CurveKey> m_Keys; // in the order of their times, in data too
+    std::vector<CurveKey> m_Keys; // sorted by time, in data files too
 };
 
 } // namespace engine

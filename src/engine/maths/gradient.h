@@ -10,7 +10,7 @@ namespace engine {
 class FieldList;
 
 struct ColorKey {
-    Color color; // its alpha doesn't count
+    Color color; // alpha is ignored
     float time = 0;
 
     void Fields(FieldList& list);
@@ -22,17 +22,17 @@ struct AlphaKey {
     void Fields(FieldList& list);
 };
 
-// Blend mixes neighbouring keys; Fixed keeps each key's colour back to the key before it.
+// Blend interpolates between keys; Fixed uses the colour of the next key.
 enum class GradientMode { Blend, Fixed };
 ENUM_NAMES(GradientMode, Blend, Fixed)
 
-// A colour that changes from 0 to 1, along a line or over a life. Colour and alpha have keys of their own.
+// A colour that changes from 0 to 1, along a line or over a lifetime. Colour and alpha have separate keys.
 class Gradient {
 public:
     Gradient() = default; // white
     Gradient(std::vector<ColorKey> colors, std::vector<AlphaKey> alphas, GradientMode mode = GradientMode::Blend);
 
-    // Times are brought into [0, 1], and the keys into their order.
+    // Clamps the times to [0, 1] and sorts the keys.
     void SetKeys(std::vector<ColorKey> colors, std::vector<AlphaKey> alphas);
     const std::vector<ColorKey>& ColorKeys() const { return m_Colors; }
     const std::vector<AlphaKey>& AlphaKeys() const { return m_Alphas; }

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Places points of one space in another: three axes and where the origin lies.
+// An affine transform: three axes and an origin.
 struct Matrix {
     Vector3 x{1, 0, 0}, y{0, 1, 0}, z{0, 0, 1}, origin;
 
@@ -18,9 +18,9 @@ struct Matrix {
     Matrix operator*(const Matrix& o) const {
         return {Direction(o.x), Direction(o.y), Direction(o.z), Point(o.origin)};
     }
-    // An axis that was squeezed to nothing stays at nothing.
+    // Returns the inverse. An axis of scale 0 stays 0.
     Matrix Inverse() const;
-    // Of a matrix without scale.
+    // Returns the rotation. The matrix must have no scale.
     Quaternion Rotation() const;
 };
 

@@ -47,7 +47,7 @@ Vector3 Quaternion::Angles() const {
     if (x == 0 && y == 0) return {0, 0, WrapAngle(Degrees(2 * std::atan2(z, w)))};
     Matrix m = Matrix::FromRotation(*this);
     float sine = std::clamp(-m.z.y, -1.0f, 1.0f);
-    if (std::abs(sine) > 0.99999f) // looking straight up or down: all turning is told about y
+    if (std::abs(sine) > 0.99999f) // gimbal lock: the whole rotation is reported about y
         return {WrapAngle(Degrees(std::asin(sine))), WrapAngle(Degrees(std::atan2(-m.x.z, m.x.x))), 0};
     return {WrapAngle(Degrees(std::asin(sine))), WrapAngle(Degrees(std::atan2(m.z.x, m.z.z))),
             WrapAngle(Degrees(std::atan2(m.x.y, m.y.y)))};

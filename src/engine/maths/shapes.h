@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Each part from 0 to 1, though sums on the way may leave that range; drawing clamps.
+// Channels are 0 to 1. Intermediate results may leave that range; drawing clamps.
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
 
@@ -25,7 +25,7 @@ struct Color32 {
         , g(g)
         , b(b)
         , a(a) {}
-    // Nearest, an exact half to the even one.
+    // Rounds to nearest, ties to even.
     Color32(Color color);
     operator Color() const { return {r / 255.0f, g / 255.0f, b / 255.0f, a / 255.0f}; }
     bool operator==(const Color32&) const = default;
@@ -46,7 +46,7 @@ struct Rect {
     bool operator==(const Rect&) const = default;
 };
 
-// A box along the axes, by its middle and half its size.
+// An axis-aligned box, given by its centre and half its size.
 struct Bounds {
     Vector3 center, extents;
 

@@ -17,12 +17,12 @@ struct Vector2 {
     Vector2& operator+=(Vector2 o) { return *this = *this + o; }
     Vector2& operator-=(Vector2 o) { return *this = *this - o; }
     Vector2& operator*=(float f) { return *this = *this * f; }
-    // Nearly equal: closer than a hundred-thousandth.
+    // Compares approximately: true if closer than 1e-5.
     bool operator==(Vector2 o) const { return (*this - o).SquaredLength() < 9.99999944e-11f; }
 
     float SquaredLength() const { return x * x + y * y; }
     float Length() const { return std::sqrt(SquaredLength()); }
-    // The zero vector when shorter than a hundred-thousandth.
+    // Returns the zero vector if shorter than 1e-5.
     Vector2 Normalized() const;
 };
 
@@ -48,12 +48,12 @@ struct Vector3 {
     Vector3& operator+=(Vector3 o) { return *this = *this + o; }
     Vector3& operator-=(Vector3 o) { return *this = *this - o; }
     Vector3& operator*=(float f) { return *this = *this * f; }
-    // Nearly equal: closer than a hundred-thousandth.
+    // Compares approximately: true if closer than 1e-5.
     bool operator==(Vector3 o) const { return (*this - o).SquaredLength() < 9.99999944e-11f; }
 
     float SquaredLength() const { return x * x + y * y + z * z; }
     float Length() const { return std::sqrt(SquaredLength()); }
-    // The zero vector when shorter than a hundred-thousandth.
+    // Returns the zero vector if shorter than 1e-5.
     Vector3 Normalized() const;
     static Vector3 One() { return {1, 1, 1}; }
 };
@@ -63,31 +63,30 @@ inline float Dot(Vector3 a, Vector3 b) { return a.x * b.x + a.y * b.y + a.z * b.
 inline Vector3 Cross(Vector3 a, Vector3 b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
-// Axis by axis.
+// Multiplies component-wise.
 inline Vector3 Scaled(Vector3 a, Vector3 b) { return {a.x * b.x, a.y * b.y, a.z * b.z}; }
 inline float Distance(Vector2 a, Vector2 b) { return (a - b).Length(); }
 inline float Distance(Vector3 a, Vector3 b) { return (a - b).Length(); }
 
-// `t` isn't clamped: below 0 and above 1 the line goes on.
+// Interpolates linearly. `t` isn't clamped, so it extrapolates below 0 and above 1.
 template <class T>
 T Lerp(T from, T to, float t) {
     return from + (to - from) * t;
 }
 inline float Clamp01(float value) { return std::clamp(value, 0.0f, 1.0f); }
 
-// One step of at most `step` towards the target, which is reached exactly.
+// Moves at most `step` towards the target, and reaches it exactly.
 float MoveTowards(float from, float to, float step);
 Vector2 MoveTowards(Vector2 from, Vector2 to, float step);
 Vector3 MoveTowards(Vector3 from, Vector3 to, float step);
 
-// A whole number from a number that may be too large for it, or none at all: nearest possible, and 0 for "not a
-// number".
+// Converts to an integer, saturating if out of range. Returns 0 for NaN.
 int32_t ToInt(double value);
 
 inline constexpr float Pi = 3.14159265358979f;
 inline float Radians(float degrees) { return degrees * (Pi / 180); }
 inline float Degrees(float radians) { return radians * (180 / Pi); }
-// The same angle within [0, 360).
+// Wraps an angle into [0, 360).
 float WrapAngle(float degrees);
 
 } // namespace engine

@@ -24,14 +24,14 @@ TEST(Curve_, IsSmoothBetweenItsKeysAndConstantOutside) {
     EXPECT_FLOAT_EQ(line.Evaluate(2.5f), 12.5f);
 }
 
-TEST(Curve_, AnEndlessSlopeHoldsTheEarlierValue) {
+TEST(Curve_, AnInfiniteSlopeHoldsTheEarlierValue) {
     float endless = std::numeric_limits<float>::infinity();
     Curve steps{{0, 3, 0, endless}, {1, 5, endless, 0}};
     EXPECT_FLOAT_EQ(steps.Evaluate(0.99f), 3);
     EXPECT_FLOAT_EQ(steps.Evaluate(1), 5);
 }
 
-TEST(Gradient_, BlendsColourAndAlphaApart) {
+TEST(Gradient_, BlendsColourAndAlphaSeparately) {
     Gradient gradient({{{1, 0, 0}, 0}, {{0, 0, 1}, 1}}, {{0, 0.5f}, {1, 1}});
     EXPECT_EQ(gradient.Evaluate(0.5f), Color(0.5f, 0, 0.5f, 0));
     EXPECT_EQ(gradient.Evaluate(0.75f), Color(0.25f, 0, 0.75f, 0.5f));
@@ -39,8 +39,8 @@ TEST(Gradient_, BlendsColourAndAlphaApart) {
     EXPECT_EQ(Gradient().Evaluate(0.3f), Color());
 }
 
-// How a stretch of a line is shown alone: what lies between the first two keys has the second one's alpha.
-TEST(Gradient_, FixedKeysColourBackToTheKeyBefore) {
+// This is how only part of a line is shown: the range between the first two keys has the second one's alpha.
+TEST(Gradient_, FixedModeUsesTheNextKeysColour) {
     Gradient stretch({{{0, 1, 0}, 0}}, {{0, 0.2f}, {1, 0.5f}, {0, 1}}, GradientMode::Fixed);
     std::string seen;
     for (float time : {0.1f, 0.2f, 0.3f, 0.5f, 0.6f, 1.0f}) seen += stretch.Evaluate(time).a == 1 ? '#' : '.';
