@@ -10,7 +10,7 @@ namespace engine {
 
 FIELDS(Animator, Component, m_Controller, m_Speed)
 
-// Asked for parameters and weights, it must know them before it is created.
+// Initialises on first use: parameters and weights may be accessed before CreationStep.
 bool Animator::Prepare() {
     if (!m_Controller) return false;
     if (m_Updating || m_Prepared == m_Controller) return true;
@@ -80,14 +80,14 @@ float Animator::StateLength(int layer) {
     return found ? found->LengthOf(found->Current()) : 0;
 }
 
-// ---- moving
+// ---- updating
 
 void Animator::MotionStep() {
     if (float seconds = Time::Delta() * m_Speed; seconds > 0) Update(seconds);
 }
 
 void Animator::Update(float seconds) {
-    if (m_Updating || !Prepare()) return; // asked for by a state's own behaviour
+    if (m_Updating || !Prepare()) return; // re-entered from a state behaviour
     m_Updating = true;
     std::vector<PassedEvent> passed;
     for (size_t i = 0; i < m_Layers.size() && Alive(); i++) m_Layers[i]->Advance(seconds, passed);

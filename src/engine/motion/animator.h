@@ -12,32 +12,32 @@
 
 namespace engine {
 
-// Moves its object and what is below it by a controller's states. Parameters, weights and states are kept while it is
-// switched off, and can be set then. Switched off, it costs nothing.
+// Animates its object and its descendants with a controller's state machine. While disabled it costs nothing;
+// parameters, weights and states are kept and can still be set.
 class Animator final : public Component {
 public:
     Ref<AnimatorController> m_Controller;
-    float m_Speed = 1; // up to 1000: whole chains of states pass within a frame
+    float m_Speed = 1; // up to 1000: a whole chain of states can pass in one frame
 
-    // Names that the controller doesn't have are ignored, with one warning, and read 0.
+    // An unknown name is ignored with one warning, and reads as 0.
     void SetFloat(AnimatorName name, float value) { Set(name, value); }
     void SetInt(AnimatorName name, int value) { Set(name, static_cast<float>(value)); }
     void SetBool(AnimatorName name, bool value) { Set(name, value); }
-    void SetTrigger(AnimatorName name) { Set(name, 1); } // stays until a transition takes it
+    void SetTrigger(AnimatorName name) { Set(name, 1); } // stays set until a transition consumes it
     float GetFloat(AnimatorName name) { return Get(name); }
     int GetInt(AnimatorName name) { return static_cast<int>(Get(name)); }
     bool GetBool(AnimatorName name) { return Get(name) != 0; }
-    std::span<const AnimatorParameter> Parameters(); // with their present values
+    std::span<const AnimatorParameter> Parameters(); // with their current values
 
-    // Layers have numbers from 0. Those that it doesn't have are ignored, and weigh 0.
+    // Layers are numbered from 0. An unknown layer is ignored and has weight 0.
     float LayerWeight(int layer);
     void SetLayerWeight(int layer, float weight);
 
-    // At once and without a fade. 0 is the state that the layer begins with.
+    // Enters the state now, without a fade. State 0 is the layer's initial state.
     void Play(AnimatorName state, int layer = 0, float normalizedTime = 0);
-    // Moves on by that many seconds now; 0 only shows the pose.
+    // Advances by that many seconds now; 0 only applies the pose.
     void Update(float seconds);
-    // A layer's state is the new one as soon as a transition begins.
+    // Returns the layer's current state, which changes as soon as a transition begins.
     AnimatorName State(int layer);
     float StateLength(int layer); // seconds
 
@@ -51,7 +51,7 @@ private:
     void Set(AnimatorName name, float value);
     float Get(AnimatorName name);
 
-    // For its layers, by numbers of the controller.
+    // For `AnimatorLayer`; the arguments are the controller's indices.
     float Value(int parameter) const { return m_Parameters[static_cast<size_t>(parameter)].value; }
     void SetValue(int parameter, float value) { m_Parameters[static_cast<size_t>(parameter)].value = value; }
     bool IsTrigger(int parameter) const {
@@ -59,10 +59,10 @@ private:
     }
     size_t Bind(const AnimatorClip& clip);
 
-    Ref<AnimatorController> m_Prepared; // the controller that all below is made for
+    Ref<AnimatorController> m_Prepared; // the controller that the members below were built for
     std::vector<AnimatorParameter> m_Parameters;
     std::vector<std::unique_ptr<AnimatorLayer>> m_Layers;
-    std::vector<int> m_Bound; // by clip of the controller: its number in the pose, or -1
+    std::vector<int> m_Bound; // per controller clip: its index in the pose, or -1
     std::unique_ptr<Pose> m_Pose;
     bool m_Updating = false;
 };

@@ -7,8 +7,8 @@ namespace engine {
 
 class Animator;
 
-// A parameter or state, by its name or the name's number, which never changes. Made of a literal, it costs nothing:
-//     static constexpr AnimatorName Shake = "Shake";
+// A parameter or state, identified by its name or the name's stable number. Constructing it from a literal is free:
+// `static constexpr AnimatorName Shake = "Shake";`
 class AnimatorName {
 public:
     constexpr AnimatorName(std::string_view text)
@@ -31,7 +31,7 @@ private:
         for (char c : text) hash = (hash ^ static_cast<uint8_t>(c)) * 16777619u;
         return static_cast<int32_t>(hash);
     }
-    std::string_view m_Text; // good for the length of a call
+    std::string_view m_Text; // valid only during a call
     int32_t m_Id;
 };
 
@@ -41,12 +41,13 @@ ENUM_NAMES(ParameterType, Float, Int, Bool, Trigger)
 struct AnimatorParameter {
     std::string name;
     ParameterType type = ParameterType::Bool;
-    float value = 0; // whole numbers are exact up to 16 million
+    float value = 0; // integers are exact up to 16 million
     int32_t id = AnimatorName(name).Id();
 };
 
-// What is told when a layer enters and leaves a state. Derive from it, list the fields that data sets, and register the
-// class with `RegisterData`. Each animator has its own one. `layer`'s current state is the one that is entered or left.
+// Callbacks for when a layer enters and leaves a state. Derive from it, list the fields that data sets, and register
+// the class with `RegisterData`. Each animator has its own instance. `layer`'s current state is the one being entered
+// or left.
 class StateBehaviour : public Data {
 public:
     virtual void EnterStep(Animator& /*animator*/, int /*layer*/) {}
@@ -54,16 +55,16 @@ public:
 };
 
 struct AnimatorClip {
-    Vector2 at; // where in the blend it is shown alone
+    Vector2 at; // the blend position where it has full weight
     std::shared_ptr<const ClipData> clip;
-    size_t number; // among all clips of the controller
+    size_t number; // index among all clips of the controller
 };
 struct AnimatorState {
     static constexpr size_t MostClips = 16;
     std::string name;
-    std::vector<AnimatorClip> clips; // none writes nothing
-    int blendX = -1, blendY = -1;    // parameters that choose among the clips
-    int time = -1;                   // parameter from 0 to 1 in place of the time
+    std::vector<AnimatorClip> clips; // if empty, the state writes nothing
+    int blendX = -1, blendY = -1;    // indices of the blend parameters
+    int time = -1;                   // a parameter from 0 to 1 that replaces the time
     float speed = 1;
     std::vector<std::shared_ptr<StateBehaviour>> behaviours;
 };
@@ -77,17 +78,17 @@ struct AnimatorTransition {
     std::vector<int> from; // empty: any state
     int to = 0;
     std::vector<AnimatorCondition> when; // all must hold
-    double after = -1;                   // how often the state has played, or -1
+    double after = -1;                   // how many times the state must have played, or -1
     float fade = 0.2f;                   // seconds
 };
 struct AnimatorLayerPlan {
     std::string name;
     float weight = 1;
-    std::vector<AnimatorState> states; // it begins with the first
+    std::vector<AnimatorState> states; // the first is the initial state
     std::vector<AnimatorTransition> transitions;
 };
 
-// How a figure moves, as states that follow each other. A file in `content/animators`:
+// An animation state machine. A file in `content/animators`:
 //
 //     { "parameters": { "Sick": "bool", "Power": "float", "IdleIndex": ["int", 2], "Shake": "trigger" },
 //       "layers": [
@@ -103,12 +104,12 @@ struct AnimatorLayerPlan {
 //             { "from": "Idle", "to": "Drag", "when": ["!Sick", "IdleIndex = 2", "Power > 0.5"] } ] },
 //         { "name": "Arms", "weight": 0, "states": { "Rest": {}, "Wave": "child/wave" } } ] }
 //
-// A layer begins with its first state. Later layers lie over the earlier ones by their weight, where their clips move
-// something. A transition without "from" leads from any state; of those, the first whose conditions hold decides.
-// "after": 1 waits until the state has played once. "fade" is in seconds, 0.2 when left out.
+// A layer starts in its first state. Later layers override earlier ones by their weight, for the properties that their
+// clips animate. A transition without "from" applies in any state; of those, the first whose conditions hold wins.
+// "after": 1 waits until the state has played once. "fade" is in seconds, 0.2 by default.
 class AnimatorController final : public Asset {
 public:
-    std::vector<AnimatorParameter> m_Parameters; // with the values they begin with
+    std::vector<AnimatorParameter> m_Parameters; // with their initial values
     std::vector<AnimatorLayerPlan> m_Layers;
     size_t m_ClipCount = 0;
 
@@ -116,7 +117,7 @@ public:
     static std::shared_ptr<AnimatorController> Read(const std::filesystem::path& file);
     static std::shared_ptr<AnimatorController> Read(JsonValue value);
 
-    // -1 when there is none.
+    // Returns -1 if there is no such parameter.
     int FindParameter(AnimatorName name) const;
 };
 

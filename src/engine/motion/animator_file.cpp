@@ -136,7 +136,7 @@ private:
         return transition;
     }
 
-    // "Sick", "!Sick", or "Power > 0.5", where the sign stands between blanks.
+    // Parses "Sick", "!Sick" or "Power > 0.5". The operator needs spaces around it.
     AnimatorCondition ReadCondition(JsonValue value) const {
         std::string_view text = value.Text();
         size_t blank = text.find(' ');

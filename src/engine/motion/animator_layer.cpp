@@ -22,10 +22,10 @@ AnimatorLayer::AnimatorLayer(Animator& animator, const AnimatorLayerPlan& plan, 
     }
 }
 
-// ---- what a state shows
+// ---- blending a state's clips
 
-// By how much nearer the wanted point is to each clip than to all others; between two clips, and along a line of them,
-// that is the straight mix of neighbours.
+// Weights each clip by how much nearer the blend point is to it than to every other clip. Between two clips, or along a
+// line of them, this is linear interpolation between neighbours.
 AnimatorLayer::Weights AnimatorLayer::WeightsOf(const AnimatorState& state) const {
     Weights weights{1};
     if (state.blendX < 0) return weights;
@@ -49,7 +49,7 @@ float AnimatorLayer::LengthOf(const AnimatorState& state) const {
     Weights weights = WeightsOf(state);
     float length = 0;
     for (size_t i = 0; i < state.clips.size(); i++) length += weights[i] * state.clips[i].clip->length;
-    return std::max(length, 0.001f); // a still pose has played at once
+    return std::max(length, 0.001f); // a static pose finishes at once
 }
 
 void AnimatorLayer::AddTo(Pose& pose) const {
@@ -97,14 +97,14 @@ double AnimatorLayer::SecondsUntil(double time) const {
 
 AnimatorLayer::Due AnimatorLayer::NextTransition(double seconds) const {
     Due due{nullptr, seconds};
-    bool decided = false; // among those from any state
+    bool decided = false; // among the any-state transitions
     auto current = static_cast<int>(&Current() - m_Plan.states.data());
     for (const AnimatorTransition& transition : m_Plan.transitions) {
         bool fromAny = transition.from.empty();
         if (fromAny ? decided : std::ranges::find(transition.from, current) == transition.from.end()) continue;
         if (!Holds(transition)) continue;
         decided |= fromAny;
-        // A state that is wanted still isn't begun again, unless it was triggered again.
+        // Don't restart the current state unless it was triggered again.
         if (fromAny && transition.to == current && !HasTrigger(transition)) continue;
         double in = transition.after < 0 ? 0 : SecondsUntil(transition.after);
         if (in < due.in) due = {&transition, in};
@@ -137,7 +137,7 @@ void AnimatorLayer::MoveOn(double seconds, std::vector<PassedEvent>& passed) {
     m_Runs.erase(m_Runs.begin(), covering.base() - 1);
     const Run& run = m_Runs.back();
     if (run.state->clips.empty() || run.state->time >= 0 || m_Weight <= 0) return;
-    // Clips that are blended call the same things at the same steps: only the strongest one does.
+    // Blended clips have the same events at the same points, so only the heaviest clip fires them.
     Weights weights = WeightsOf(*run.state);
     auto strongest = static_cast<size_t>(std::ranges::max_element(weights) - weights.begin());
     const auto& clip = run.state->clips[strongest].clip;

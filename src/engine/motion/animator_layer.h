@@ -8,8 +8,8 @@ namespace engine {
 
 class Pose;
 
-// One layer of an animator as it runs: the state it is in, and those that still fade out below it. Lives as long as the
-// animator keeps its controller.
+// The run-time state of one animator layer: its current state, and earlier ones that are still fading out. Lives as
+// long as the animator keeps its controller.
 class AnimatorLayer {
 public:
     AnimatorLayer(Animator& animator, const AnimatorLayerPlan& plan, int number);
@@ -17,18 +17,18 @@ public:
     float m_Weight;
 
     const AnimatorState& Current() const { return *m_Runs.back().state; }
-    float LengthOf(const AnimatorState& state) const; // seconds, at the present blend
-    // 0 is the state it begins with.
+    float LengthOf(const AnimatorState& state) const; // seconds, at the current blend
+    // Enters the state; 0 is the initial state.
     void Play(AnimatorName state, double time);
-    // Takes as many transitions as become due on the way.
+    // Advances the time, taking every transition that becomes due.
     void Advance(double seconds, std::vector<PassedEvent>& passed);
     void AddTo(Pose& pose) const;
 
 private:
-    // A state that shows. It covers those before it as far as it has faded in.
+    // A playing state. It overrides the earlier ones as far as it has faded in.
     struct Run {
         const AnimatorState* state;
-        double time; // in lengths of the state; counts on when it loops
+        double time; // in state lengths; keeps growing when it loops
         float fade = 1, fadeSeconds = 0;
     };
     // A transition, and in how many seconds it begins.
@@ -51,8 +51,8 @@ private:
     Animator& m_Animator;
     const AnimatorLayerPlan& m_Plan;
     int m_Number;
-    std::vector<Run> m_Runs;                                                // the present state last
-    bool m_Entered = false;                                                 // its first state was told
+    std::vector<Run> m_Runs;                                                // the current state last
+    bool m_Entered = false;                                                 // the initial state was entered
     std::vector<std::vector<std::shared_ptr<StateBehaviour>>> m_Behaviours; // by state
 };
 

@@ -39,7 +39,7 @@ void AddPassed(const std::shared_ptr<const ClipData>& clip, double from, double 
     if (!clip->loops) {
         if (forwards ? from >= length : from <= 0) return;
         first = last = 0;
-        if (forwards ? to >= length : to <= 0) to = (to - from) * endless; // takes in what lies right at the end
+        if (forwards ? to >= length : to <= 0) to = (to - from) * endless; // includes events exactly at the end
     }
     auto pass = [&](double start, const ClipEvent& event) {
         double at = start + event.time;

@@ -14,7 +14,7 @@ namespace {
 struct Property {
     std::string_view name;
     Animated what;
-    uint8_t first, most; // which of its numbers a value may give
+    uint8_t first, most; // the channels that a value may set
 };
 constexpr Property g_Properties[] = {
     {"at", Animated::At, 0, 3},       {"x", Animated::At, 0, 1},          {"y", Animated::At, 1, 1},
@@ -51,8 +51,7 @@ float ReadNumber(JsonValue value) {
     return number;
 }
 
-// The slope at a key that is passed smoothly: flat at turning points, and never so steep that the curve swings beyond
-// the next key.
+// Returns the slope at a smooth key: flat at turning points, and never so steep that the curve overshoots the next key.
 float SmoothSlope(float before, float after) { return before * after <= 0 ? 0 : 2 * before * after / (before + after); }
 
 void Join(CurveKey& from, CurveKey& to, Way way, float slope) {
@@ -74,7 +73,7 @@ Curve MakeCurve(const std::vector<Key>& keys, size_t number, bool loops) {
     std::vector<float> slopes(made.size() + 1); // before each key, and after the last
     for (size_t i = 1; i <= last; i++)
         slopes[i] = (made[i].value - made[i - 1].value) / (made[i].time - made[i - 1].time);
-    if (loops && made[0].value == made[last].value) { // goes through its ends as through any other key
+    if (loops && made[0].value == made[last].value) { // the loop point is as smooth as any other key
         slopes[0] = slopes[last];
         slopes[last + 1] = slopes[1];
     }
@@ -160,7 +159,7 @@ private:
         Faults faults;
         DocumentReader(value, &faults).Numbers({&color.r, 4}, "rgba");
         if (!faults.empty()) throw FormatError(faults.front());
-        bool opaque = value.Text().size() == 7 || value.Size() == 3; // says nothing of the alpha
+        bool opaque = value.Text().size() == 7 || value.Size() == 3; // no alpha given
         return {0, static_cast<uint8_t>(opaque ? 3 : 4), {color.r, color.g, color.b, color.a}};
     }
 

@@ -66,10 +66,10 @@ void ClipState::Fade(float seconds) {
     if (m_Goal == 0) Leave(0);
 }
 
-// ---- which clips there are
+// ---- the list of clips
 
 std::vector<std::unique_ptr<ClipState>>& ClipPlayer::Known() {
-    if (!std::exchange(m_Prepared, true)) // others may ask before this component is created
+    if (!std::exchange(m_Prepared, true)) // may be called before CreationStep
         for (const Ref<Clip>& clip : m_Clips)
             if (clip) Add(*clip);
     return m_States;
@@ -111,7 +111,7 @@ std::vector<ClipState*> ClipPlayer::States() {
 
 void ClipPlayer::Start(ClipState& state, float fade) {
     state.m_Bound = m_Pose.Bind(state.m_Data, Host());
-    if (!std::exchange(m_Current, &state)) fade = 0; // nothing was shown that it could fade from
+    if (!std::exchange(m_Current, &state)) fade = 0; // no earlier clip to fade from
     for (const auto& other : m_States)
         if (other.get() != &state) other->Leave(fade);
     state.Begin(fade);
@@ -158,7 +158,7 @@ void ClipPlayer::Rewind() {
 bool ClipPlayer::IsPlaying() const { return m_Current && m_Current->Plays(); }
 bool ClipPlayer::IsPlaying(std::string_view name) const { return IsPlaying() && m_Current->m_Name == name; }
 
-// ---- showing
+// ---- applying the pose
 
 void ClipPlayer::EnableStep() {
     m_Running = true;
@@ -188,12 +188,12 @@ void ClipPlayer::WritePose() {
     // A clip that is shorter than its fade holds its last pose until the fade is over.
     bool fadesIn = m_Fading && m_Current && m_Current->m_Goal > 0;
     if (!IsPlaying() && !fadesIn) return;
-    // Not before now: the clip's time is often set after its start.
+    // Deferred until now, because the clip's time is often set after it starts.
     if (std::exchange(m_Glides, false)) m_Pose.RememberDistance(m_Current->m_Bound, m_Current->Time());
     m_Pose.Begin();
     m_Pose.Add(m_Current->m_Bound, m_Current->Time(), 1);
     m_Pose.EndLayer(1);
-    float left = 1 - m_Current->m_Weight; // squared, it answers at once and comes to rest softly
+    float left = 1 - m_Current->m_Weight; // squared, it starts fast and eases out
     m_Fading = left > 0;
     if (m_Fading) m_Pose.AddDistance(left * left);
     m_Pose.Write();

@@ -13,23 +13,23 @@ namespace engine {
 
 class ClipPlayer;
 
-// How one clip of a player stands. Lives until the clip is removed from the player.
+// The playback state of one clip in a ClipPlayer. Lives until the clip is removed from the player.
 class ClipState {
 public:
     const std::string& Name() const { return m_Name; }
     Clip* GetClip() const { return m_Clip.Get(); }
     float Length() const { return m_Data->length; }
 
-    // Seconds from the clip's begin. A time that is set shows at the next drawing, and is kept while nothing plays.
+    // Seconds from the clip's start. A new time is applied before the next drawing, and is kept while nothing plays.
     float Time() const { return m_Data->Inside(m_Time); }
     void SetTime(float seconds);
-    // The same as a part of the length.
+    // The time as a fraction of the length.
     float NormalizedTime() const { return Length() > 0 ? Time() / Length() : 0; }
     void SetNormalizedTime(float part) { SetTime(part * Length()); }
 
-    float m_Speed = 1; // 0 stands still, and still plays; below 0 plays backwards
+    float m_Speed = 1; // 0 holds the pose but counts as playing; negative plays backwards
 
-    // Plays, rests at its end, or is still being faded away from.
+    // Returns true while it plays, holds its last pose, or fades out.
     bool Enabled() const { return m_Weight > 0 || m_Goal > 0; }
     float Weight() const { return m_Weight; }
 
@@ -47,46 +47,44 @@ private:
     Ref<Clip> m_Clip;
     std::shared_ptr<const ClipData> m_Data;
     std::string m_Name;
-    size_t m_Bound = 0; // in the player's pose
-    double m_Time = 0;  // counts on over the end of a looping clip
+    size_t m_Bound = 0; // index in the ClipPlayer's pose
+    double m_Time = 0;  // keeps growing past the end of a looping clip
     float m_Weight = 0, m_Goal = 0;
     float m_FadeLeft = 0; // seconds until the weight is at its goal
-    bool m_Ended = false; // a clip that doesn't loop came to its end
+    bool m_Ended = false; // a non-looping clip reached its end
 };
 
-// Plays one clip at a time on its object and on what is below. Switched off, it leaves everything as it stands, and
-// later goes on from there.
+// Plays one clip at a time on its object and its descendants. Disabling it freezes the pose; enabling it resumes.
 class ClipPlayer final : public Component {
 public:
     static constexpr float DefaultFade = 0.3f; // seconds
 
-    Ref<Clip> m_Clip;                // played when no other is named
-    Refs<Clip> m_Clips;              // the others, known by their names
+    Ref<Clip> m_Clip;                // the default clip
+    Refs<Clip> m_Clips;              // the others, looked up by name
     bool m_PlayAutomatically = true; // plays `m_Clip` whenever it is enabled and nothing else plays
 
-    // At once, in place of all others. A clip that plays already goes on, one that came to its end begins again. Names
-    // that it doesn't have change nothing.
+    // Plays the clip now and stops all others. A playing clip continues; an ended one restarts. An unknown name is
+    // ignored.
     void Play(const std::string& name = {});
-    // The same, but everything glides into the new movement from where it stands. Nothing happens when that clip is the
-    // one that plays.
+    // Like `Play`, but blends from the current pose. Does nothing if that clip is already playing.
     void CrossFade(const std::string& name, float seconds = DefaultFade);
-    // Plays it as soon as the present clip ends; a looping one never does.
+    // Plays the clip when the current one ends, which a looping clip never does.
     void Queue(const std::string& name);
-    // All are back at their begin, and everything stays as it stands.
+    // Stops and rewinds all clips, leaving the pose as it is.
     void Stop();
-    // The clips that play begin again.
+    // Restarts the playing clips.
     void Rewind();
-    // Writes the pose now. When nothing plays, that of the clip that played last, or of the default one.
+    // Writes the pose now. If nothing plays, uses the last played clip, or else the default one.
     void Sample();
-    // False once a clip that doesn't loop has ended.
+    // Returns false once a non-looping clip has ended.
     bool IsPlaying() const;
     bool IsPlaying(std::string_view name) const;
 
-    // Under its own name when none is given; a clip of that name is replaced.
+    // Adds the clip under `name`, by default its own. Replaces a clip of that name.
     void Add(Clip& clip, std::string name = {});
     void Remove(std::string_view name);
     bool Has(std::string_view name) { return State(name) != nullptr; }
-    // Null for a name that it doesn't have; without a name, the state of `m_Clip`.
+    // Returns null for an unknown name, and the state of `m_Clip` for an empty one.
     ClipState* State(std::string_view name);
     ClipState* State();
     std::vector<ClipState*> States();
@@ -97,7 +95,7 @@ public:
     void Fields(FieldList&) override;
     void Operations(OperationList&) override;
 
-    // For the frame loop alone, right before drawing: shows what was changed after the motion step.
+    // Applies changes made after the motion step. Only the frame loop calls this, right before drawing.
     static void ShowChanges();
 
 private:
@@ -114,8 +112,8 @@ private:
     std::vector<std::string> m_Queue;
     Pose m_Pose{Pose::Left::Stays};
     bool m_Prepared = false;
-    bool m_Glides = false; // from what stands there to the pose that is written next
-    bool m_Fading = false; // the last pose written was still short of the current clip's
+    bool m_Glides = false; // blend from the current pose to the next one written
+    bool m_Fading = false; // the last written pose hadn't reached the current clip's yet
     bool m_Running = false;
     bool m_Changed = false; // since the pose was written
 };

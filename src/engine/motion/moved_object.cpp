@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// ---- pictures as numbers
+// ---- sprites as numbers
 
 static std::vector<Ref<Sprite>>& Sprites() {
     static auto* sprites = new std::vector<Ref<Sprite>>(1);
@@ -15,7 +15,7 @@ static std::vector<Ref<Sprite>>& Sprites() {
 }
 
 float SpriteNumber(const Ref<Sprite>& sprite) {
-    static auto* numbers = new std::unordered_map<int32_t, size_t>; // by hash code: those aren't used again
+    static auto* numbers = new std::unordered_map<int32_t, size_t>; // by hash code, which is never reused
     if (!sprite) return 0;
     auto [known, isNew] = numbers->try_emplace(sprite->HashCode(), Sprites().size());
     if (isNew) Sprites().push_back(sprite);

@@ -11,7 +11,7 @@ class Renderer;
 class SceneObject;
 class Sprite;
 
-// What clips can change of an object. From `Active` on, values can't be mixed.
+// The properties that clips can animate. From `Active` on, values can't be blended.
 enum class Animated : uint8_t { At, Turn, Scale, Color, Active, Shown, Sprite };
 constexpr uint16_t NumbersOf(Animated what) {
     constexpr uint16_t counts[] = {3, 3, 3, 4, 1, 1, 1};
@@ -19,11 +19,11 @@ constexpr uint16_t NumbersOf(Animated what) {
 }
 constexpr bool Mixes(Animated what) { return what < Animated::Active; }
 
-// Pictures take part in clips as numbers. A number holds as long as the program runs; 0 is no picture.
+// Returns the number that represents a sprite in clips. It is valid as long as the program runs; 0 is null.
 float SpriteNumber(const Ref<Sprite>& sprite);
 const Ref<Sprite>& SpriteOf(float number);
 
-// One object that clips move, as plain numbers. Its properties are looked up once.
+// Reads and writes one animated object's properties as plain numbers. They are looked up once.
 class MovedObject {
 public:
     using Numbers = std::array<float, 4>;

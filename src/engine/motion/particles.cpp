@@ -70,7 +70,7 @@ void Particles::MotionStep() {
     if (m_Playing) Emit(seconds);
 }
 
-// ---- flying
+// ---- simulation
 
 static void Fly(Particle& particle, float seconds, Vector2 pull, float noise) {
     particle.age += seconds;
@@ -78,13 +78,13 @@ static void Fly(Particle& particle, float seconds, Vector2 pull, float noise) {
     particle.at += particle.velocity * seconds;
     particle.turn += particle.spin * seconds;
     if (noise == 0) return;
-    // Two slow waves that never meet in the same way.
+    // Two slow waves of different frequencies, so that the path doesn't repeat.
     float phase = particle.whim + particle.age * 2;
     particle.at += Vector2{std::sin(phase), std::cos(phase * 1.3f + particle.whim)} * (noise * seconds);
 }
 
 void Particles::Move(float seconds) {
-    // Down is down for the child, however the object is turned.
+    // Gravity points down in the world, however the object is rotated.
     Vector3 down{0, -1};
     if (!m_InWorld && m_Gravity != 0) down = Host().ToLocal().Direction(down).Normalized();
     m_Pull = down.XY() * m_Gravity;
@@ -92,7 +92,7 @@ void Particles::Move(float seconds) {
     std::erase_if(m_Live, [](const Particle& particle) { return particle.age >= particle.lifetime; });
 }
 
-// ---- being born
+// ---- emission
 
 void Particles::Emit(float seconds) {
     double from = m_Time, to = m_Time + seconds;
@@ -104,7 +104,7 @@ void Particles::Emit(float seconds) {
     if (!m_Emission) return;
     Burst(from, to);
     m_Due += m_Rate * static_cast<float>(to - from);
-    for (; m_Due >= 1; m_Due--) Add((m_Due - 1) / m_Rate); // as if each had come at its own moment
+    for (; m_Due >= 1; m_Due--) Add((m_Due - 1) / m_Rate); // as if each was emitted at its exact time
 }
 
 void Particles::Burst(double from, double to) {

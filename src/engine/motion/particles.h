@@ -14,7 +14,7 @@ class Archive;
 class ParticlesRenderer;
 class Sprite;
 
-// Each particle draws its own value between the two. Written as [min, max].
+// Each particle gets a random value in this range. Written as [min, max].
 struct ParticleRange {
     float min = 1, max = 1;
 
@@ -26,12 +26,12 @@ struct ParticleRange {
 };
 void Transfer(Archive& archive, ParticleRange& range);
 
-// Where gradients are followed in time, it is the system's: from the begin to the end of its duration.
+// Gradients that follow time use the system's time, from the start to the end of its duration.
 enum class ParticleColorMode { Color, Gradient, TwoColors, TwoGradients, RandomColor };
 ENUM_NAMES(ParticleColorMode, Color, Gradient, TwoColors, TwoGradients, RandomColor)
 
-// The colours that particles are born with. All values stay when the mode changes; modes with one colour or gradient
-// use the greater one.
+// The start colour of particles. Changing the mode keeps all values; modes with one colour or gradient use `max` or
+// `maxGradient`.
 struct ParticleColor {
     ParticleColorMode mode = ParticleColorMode::Color;
     Color min, max;
@@ -48,8 +48,8 @@ struct ParticleColor {
     void Fields(FieldList& list);
 };
 
-// Circle: outwards from anywhere in it. Cone: upwards within `spread` degrees, from a line as wide as the circle. Box:
-// upwards from anywhere in it. Upwards is the object's own y.
+// Circle: emits outwards from anywhere in it. Cone: upwards within `spread` degrees, from a line as wide as the circle.
+// Box: upwards from anywhere in it. Upwards is the object's local y.
 enum class ParticleShapeKind { Circle, Cone, Box };
 ENUM_NAMES(ParticleShapeKind, Circle, Cone, Box)
 
@@ -62,57 +62,56 @@ struct ParticleShape {
 };
 
 struct ParticleBurst {
-    float time = 0;   // seconds from the begin of each pass
-    float count = 10; // rounded when it comes
+    float time = 0;   // seconds from the start of each loop
+    float count = 10; // rounded when emitted
     void Fields(FieldList& list);
 };
 
 struct Particle {
-    Vector2 at, velocity;        // of the object, or of the world for a system with `m_InWorld`
+    Vector2 at, velocity;        // in local space, or world space with `m_InWorld`
     float age = 0, lifetime = 1; // seconds
-    float size = 1;              // of the longer side, before its life changes it
-    float turn = 0, spin = 0;    // degrees, and in a second
-    Color32 color;               // that it was born with
-    float whim = 0;              // sets it apart from others where the noise drives it
+    float size = 1;              // of the longer side, before `m_SizeOverLife`
+    float turn = 0, spin = 0;    // degrees, and degrees per second
+    Color32 color;               // start colour
+    float whim = 0;              // random phase of its noise
 };
 
-// Many small pictures that come, fly and go: dust, bubbles, drops. Its `ParticlesRenderer`, which it adds itself, can
-// be hidden apart from it.
+// A particle system, for dust, bubbles or drops. It adds its own `ParticlesRenderer`, which can be disabled separately.
 class Particles final : public Component {
 public:
     Ref<Sprite> m_Sprite;
     bool m_PlayOnActivation = true;
 
-    // When they come. Without emission, the clock goes on and those that live fly on.
+    // Emission. With `m_Emission` off, the clock still runs and live particles keep moving.
     bool m_Emission = true;
-    float m_Duration = 5; // seconds of a pass
+    float m_Duration = 5; // seconds per loop
     bool m_Loop = true;
-    float m_Rate = 10; // in a second
+    float m_Rate = 10; // particles per second
     std::vector<ParticleBurst> m_Bursts;
-    int m_MaxCount = 1000; // at a time; those beyond aren't born
+    int m_MaxCount = 1000; // alive at once; no more are emitted
 
-    // What they are born with.
+    // Start values.
     ParticleShape m_Shape;
     ParticleColor m_StartColor;
     ParticleRange m_Lifetime = 1;     // seconds
     ParticleRange m_StartSize = 0.2f; // units
-    ParticleRange m_StartSpeed = 1;   // units in a second
+    ParticleRange m_StartSpeed = 1;   // units per second
     ParticleRange m_StartTurn = 0;    // degrees
-    ParticleRange m_Spin = 0;         // degrees in a second
+    ParticleRange m_Spin = 0;         // degrees per second
 
-    // What happens to them, the curves over a life from 0 to 1.
-    float m_Gravity = 0;      // units in a second, each second; below 0 they rise
-    float m_Noise = 0;        // units in a second that they stray
+    // Changes over a particle's life; the curves run from 0 to 1.
+    float m_Gravity = 0;      // units per second squared; negative makes them rise
+    float m_Noise = 0;        // random drift, in units per second
     float m_NoiseAmount = 1;  // multiplies it
     Gradient m_ColorOverLife; // multiplies the start colour
-    Curve m_SizeOverLife;     // multiplies the start size; none changes nothing
+    Curve m_SizeOverLife;     // multiplies the start size, unless empty
     bool m_InWorld = false;   // they stay behind when the object moves
 
-    // With all others on active objects below it. One that plays already goes on.
+    // Starts it, and by default the systems on active descendants. A playing system continues.
     void Play(bool withChildren = true);
-    // Those that live fly on, or go at once.
+    // Stops emitting. Live particles keep moving, unless `clear` removes them.
     void Stop(bool withChildren = true, bool clear = false);
-    // Until the last particle is gone.
+    // Returns true until the last particle is gone.
     bool IsPlaying() const { return m_Playing || !m_Live.empty(); }
 
     std::span<Particle> Live() { return m_Live; }
@@ -135,8 +134,8 @@ private:
 
     std::vector<Particle> m_Live; // the oldest first
     Random m_Random{0};
-    double m_Time = 0; // since it began to play; counts on over the passes
-    float m_Due = 0;   // part of the next particle
+    double m_Time = 0; // since it started; keeps growing across loops
+    float m_Due = 0;   // accumulated fraction of the next particle
     Vector2 m_Pull;    // of gravity, in this frame
     bool m_Playing = false;
 };

@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-// Particles in the world keep the size that the object gives them.
+// Returns the scale of world-space particles, which still follow their object's size.
 float WorldScale(const Particles& particles) { return particles.m_InWorld ? particles.Host().ToWorld().x.Length() : 1; }
 
 float SizeOf(const Particle& particle, const Particles& particles) {
@@ -29,7 +29,7 @@ Bounds ParticlesRenderer::WorldBounds() const {
         max = {std::max(max.x, particle.at.x), std::max(max.y, particle.at.y)};
         largest = std::max(largest, SizeOf(particle, *particles));
     }
-    largest *= 0.71f * WorldScale(*particles); // half the diagonal: they may be turned
+    largest *= 0.71f * WorldScale(*particles); // half the diagonal: they may be rotated
     Rect area{min.x - largest, min.y - largest, max.x - min.x + 2 * largest, max.y - min.y + 2 * largest};
     return Around(area, particles->m_InWorld ? Matrix{.origin = {0, 0, Host().Position().z}} : Host().ToWorld());
 }

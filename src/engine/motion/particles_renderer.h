@@ -6,7 +6,7 @@ namespace engine {
 
 class Particles;
 
-// Draws the particles of its object, the younger ones on top. Hidden, they fly on.
+// Draws its object's particles, the younger ones on top. Disabling it doesn't stop the simulation.
 class ParticlesRenderer final : public Renderer {
 public:
     Bounds WorldBounds() const override;

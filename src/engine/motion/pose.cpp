@@ -46,7 +46,7 @@ uint16_t Pose::SlotsOf(uint16_t object, Animated what) {
     return first;
 }
 
-// ---- mixing
+// ---- blending
 
 void Pose::Begin() {
     for (Slot& slot : m_Slots) {
@@ -55,7 +55,7 @@ void Pose::Begin() {
     }
 }
 
-// The same angle, told so that it lies within half a turn of the other one.
+// Returns the equivalent angle within 180 degrees of `other`.
 static float NearAngle(float angle, float other) { return angle - 360 * std::round((angle - other) / 360); }
 
 void Pose::Add(size_t clip, float seconds, float weight) {
@@ -113,14 +113,14 @@ void Pose::Write() {
     for (size_t p = 0; p < m_Properties.size(); p++) Write(m_Properties[p]);
 }
 
-// Switching things on and off runs steps of theirs, which may bind clips here: writing comes last.
+// Activating or deactivating an object runs its steps, which may bind clips to this pose, so the write comes last.
 void Pose::Write(Property property) {
     MovedObject object = m_Objects[property.object];
     std::span<Slot> slots(&m_Slots[property.first], NumbersOf(property.what));
     auto changes = [this](const Slot& slot) { return slot.covered || (slot.wasCovered && m_Left == Left::Returns); };
     auto changed = static_cast<size_t>(std::ranges::count_if(slots, changes));
     if (changed == 0) return;
-    // A turn is told as a whole; other numbers that no clip moves stay as they are.
+    // A rotation is written as a whole; other channels that no clip animates keep their values.
     bool whole = changed == slots.size() || property.what == Animated::Turn;
     MovedObject::Numbers values = whole ? MovedObject::Numbers{} : object.Read(property.what);
     for (size_t i = 0; i < slots.size(); i++) {

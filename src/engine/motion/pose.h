@@ -5,46 +5,45 @@
 
 namespace engine {
 
-// The moved properties of one object and of all below it. Several clips at a time each give their part to them, in
-// layers that lie over each other; then they are written at once. Objects and properties are looked up when a clip is
-// bound, not while it plays.
+// The animated properties of an object and its descendants. Clips are blended into them in layers, and the result is
+// written in one go. Objects and properties are looked up when a clip is bound, not while it plays.
 class Pose {
 public:
-    // What becomes of a property that no clip moves any more.
+    // What happens to a property that no clip animates any more.
     enum class Left { Stays, Returns };
     explicit Pose(Left left)
         : m_Left(left) {}
 
-    // Gives the clip's number for `Add`; the root is the same each time. Binding again is cheap, and finds objects that
-    // weren't there before.
+    // Returns the clip's index for `Add`. `root` must be the same each time. Binding again is cheap, and finds objects
+    // added since.
     size_t Bind(const std::shared_ptr<const ClipData>& clip, SceneObject& root);
 
-    // A pass: begin, add clips, lay each layer over those before it, write. What clips cover in part is filled up with
-    // the values that stood there when the property was first bound.
+    // Starts a pass: begin, add clips, blend each layer over the earlier ones, write. If the weights sum to less than
+    // 1, the rest comes from the value that the property had when it was first bound.
     void Begin();
     void Add(size_t clip, float seconds, float weight);
     void EndLayer(float weight);
     void Write();
 
-    // Remembers how far everything now stands from what the clip shows then. A pass can add a part of that before it
-    // writes, so that things glide into the clip's movement without losing any of it.
+    // Stores the offset of the current pose from the clip's pose at that time. A pass can add a fraction of it before
+    // writing, to blend into the clip without damping its movement.
     void RememberDistance(size_t clip, float seconds);
     void AddDistance(float part);
 
 private:
-    // One number of a property.
+    // One channel of a property.
     struct Slot {
         Animated what;
         float base = 0;
         float value = 0;
         float sum = 0, weight = 0; // of the layer that is being added
-        float heaviest = 0;        // for what can't be mixed
+        float heaviest = 0;        // for values that can't be blended
         float distance = 0;
         bool covered = false, wasCovered = false;
     };
     struct Property {
         uint16_t object;
-        uint16_t first; // its slots stand together
+        uint16_t first; // its slots are contiguous
         Animated what;
     };
     struct Bound {

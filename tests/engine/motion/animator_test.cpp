@@ -15,11 +15,11 @@ namespace engine {
 static std::string g_Told;
 static std::function<void(Animator&)> g_OnEnter;
 
-// Writes down the states that it stands on.
+// Records when its states are entered and left.
 class StateScribe : public StateBehaviour {
 public:
     std::string m_Note;
-    int m_Count = 0; // each animator counts for itself
+    int m_Count = 0; // each animator has its own count
     void EnterStep(Animator& animator, int) override {
         g_Told += "+" + m_Note + std::to_string(++m_Count) + " ";
         if (g_OnEnter) g_OnEnter(animator);
@@ -79,7 +79,7 @@ constexpr const char* g_Poses = R"({
         "transitions": [ { "from": "Rest", "to": "Nod", "when": "Sit", "fade": 0 },
                          { "from": "Nod", "to": "Rest", "when": "!Sit", "fade": 0 } ] } ] })";
 
-TEST_F(Animator_, TellsItsParametersWithTheirTypesAndValues) {
+TEST_F(Animator_, ListsItsParametersWithTheirTypesAndValues) {
     Animator& animator = Make(g_Poses);
     animator.SetBool("Sit", true);
     std::string all;
@@ -98,7 +98,7 @@ TEST_F(Animator_, PosesFollowTheirParametersAndFade) {
     RunFrame(0.1);
     EXPECT_FLOAT_EQ(X(), 15);
     EXPECT_EQ(animator.State(0), AnimatorName("Hold"));
-    animator.SetBool("Sit", true); // the first one wins, and they don't take turns
+    animator.SetBool("Sit", true); // the first one wins, and they don't alternate
     for (int i = 0; i < 5; i++) RunFrame(0.1);
     EXPECT_FLOAT_EQ(X(), 20);
     animator.SetBool("Hold", false);
@@ -110,7 +110,7 @@ TEST_F(Animator_, PosesFollowTheirParametersAndFade) {
     EXPECT_EQ(m_Console.Count("", Severity::Warning), 0);
 }
 
-TEST_F(Animator_, ALayerLiesOverTheOthersByItsWeightAndWhatNothingMovesGoesBack) {
+TEST_F(Animator_, ALayerOverridesByItsWeightAndUnanimatedPropertiesRevert) {
     Animator& animator = Make(g_Poses);
     m_Head->SetLocalAngles({0, 0, 350});
     animator.SetBool("Sit", true);
@@ -125,7 +125,7 @@ TEST_F(Animator_, ALayerLiesOverTheOthersByItsWeightAndWhatNothingMovesGoesBack)
     animator.SetBool("Sit", false);
     RunFrame(0.1);
     EXPECT_NEAR(m_Head->LocalAngles().z, 350, 1e-3);
-    m_Head->SetLocalAngles({0, 0, 90}); // free again
+    m_Head->SetLocalAngles({0, 0, 90}); // no longer animated
     RunFrame(0.1);
     EXPECT_NEAR(m_Head->LocalAngles().z, 90, 1e-3);
 }
@@ -168,7 +168,7 @@ constexpr const char* g_Chain = R"({
                        { "from": "Shake", "to": "Calm", "after": 1, "fade": 0 },
                        { "from": "Calm", "to": "Idle", "after": 1, "fade": 0 } ] } ] })";
 
-TEST_F(Animator_, ATriggerIsTakenOnceAndStatesTellThatTheyAreEnteredAndLeft) {
+TEST_F(Animator_, ATriggerIsConsumedOnceAndBehavioursAreNotifiedOfEnterAndExit) {
     Animator& animator = Make(g_Chain);
     animator.SetTrigger("Shake");
     EXPECT_FLOAT_EQ(animator.StateLength(0), 1);
@@ -176,7 +176,7 @@ TEST_F(Animator_, ATriggerIsTakenOnceAndStatesTellThatTheyAreEnteredAndLeft) {
     EXPECT_EQ(std::exchange(g_Told, ""), "+idle1 -idle +shake1 ");
     EXPECT_FLOAT_EQ(X(), 2.5f);
     EXPECT_FALSE(animator.GetBool("Shake"));
-    animator.SetTrigger("Shake"); // begins again
+    animator.SetTrigger("Shake"); // restarts
     RunFrame(0.25);
     EXPECT_EQ(std::exchange(g_Told, ""), "-shake +shake2 ");
     EXPECT_FLOAT_EQ(X(), 2.5f);
@@ -200,12 +200,12 @@ TEST_F(Animator_, AWholeChainOfStatesPassesInOneFrame) {
     EXPECT_FLOAT_EQ(X(), 0);
 }
 
-TEST_F(Animator_, AStateMayGiveItAnotherController) {
+TEST_F(Animator_, AStateBehaviourMayReplaceTheController) {
     Animator& animator = Make(g_Chain);
     auto other = AnimatorController::Read(Json(g_Poses).Root());
     g_OnEnter = [&other](Animator& entered) {
         entered.m_Controller = other.get();
-        entered.SetInt("Index", 1); // still those of the old one
+        entered.SetInt("Index", 1); // still the old controller's parameters
         EXPECT_EQ(entered.GetInt("Index"), 0);
     };
     RunFrame(0.1);
@@ -215,7 +215,7 @@ TEST_F(Animator_, AStateMayGiveItAnotherController) {
     EXPECT_EQ(animator.GetInt("Index"), 3);
 }
 
-TEST_F(Animator_, SwitchedOffItKeepsWhereItIsAndWhatItIsTold) {
+TEST_F(Animator_, KeepsItsStateAndAcceptsChangesWhileDisabled) {
     Animator& animator = Make(g_Chain);
     animator.Play("Shake");
     RunFrame(0.25);
@@ -239,7 +239,7 @@ TEST_F(Animator_, UnknownNamesAreIgnoredWithOneWarning) {
     EXPECT_EQ(animator.GetInt(AnimatorName("Index").Id()), 3);
 }
 
-TEST_F(Animator_, FaultsInAFileAreTold) {
+TEST_F(Animator_, FileErrorsAreReported) {
     struct Case {
         const char *text, *fault;
     };

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// Writes down what clips call on it.
+// Records the events that clips call on it.
 class ClipListener : public Component {
 public:
     std::string m_Heard;
@@ -54,7 +54,7 @@ TEST_F(ClipPlayer_, APathThatMatchesNothingIsReportedOnce) {
     EXPECT_EQ(console.Count("Root has no child \"Arm/Leg\"", Severity::Error), 1);
 }
 
-TEST_F(ClipPlayer_, EveryPropertyIsMovedAndWhatACurveDoesntNameStays) {
+TEST_F(ClipPlayer_, EveryPropertyIsAnimatedAndOmittedChannelsAreKept) {
     auto& renderer = m_Lamp->Add<SpriteRenderer>();
     m_Arm->SetLocalPosition({5, 5, 5});
     auto clip = Read(R"({ "curves": {
@@ -73,11 +73,11 @@ TEST_F(ClipPlayer_, EveryPropertyIsMovedAndWhatACurveDoesntNameStays) {
     EXPECT_FALSE(m_Lamp->ActiveSelf());
 }
 
-TEST_F(ClipPlayer_, WaysBetweenKeys) {
+TEST_F(ClipPlayer_, EasingsBetweenKeys) {
     struct Case {
         const char* way;
         float early, late;
-    }; // where it is after a quarter and after three quarters
+    }; // the values after a quarter and after three quarters
     for (auto [way, early, late] : {Case{"smooth", 1.5625f, 8.4375f},
                                     {"linear", 2.5f, 7.5f},
                                     {"in", 0.625f, 5.625f},
@@ -92,7 +92,7 @@ TEST_F(ClipPlayer_, WaysBetweenKeys) {
     }
 }
 
-TEST_F(ClipPlayer_, FaultsInAFileAreToldWithTheirLine) {
+TEST_F(ClipPlayer_, FileErrorsAreReportedWithTheirLine) {
     struct Case {
         const char *text, *fault;
     };
@@ -111,7 +111,7 @@ TEST_F(ClipPlayer_, FaultsInAFileAreToldWithTheirLine) {
     }
 }
 
-TEST_F(ClipPlayer_, AOneShotShowsItsEndThenStopsPlayingAndBeginsAgain) {
+TEST_F(ClipPlayer_, AOneShotShowsItsEndThenStopsAndCanRestart) {
     Add("Slide", g_Slide);
     m_Player->Play("Slide");
     RunFrame(0.25);
@@ -121,7 +121,7 @@ TEST_F(ClipPlayer_, AOneShotShowsItsEndThenStopsPlayingAndBeginsAgain) {
     EXPECT_TRUE(m_Player->IsPlaying("Slide"));
     RunFrame(0.1);
     EXPECT_FALSE(m_Player->IsPlaying());
-    m_Arm->SetLocalPosition({7, 0}); // is its own master again
+    m_Arm->SetLocalPosition({7, 0}); // no longer animated
     RunFrame(0.1);
     EXPECT_FLOAT_EQ(X(), 7);
     m_Player->Play("Slide");
@@ -137,17 +137,17 @@ TEST_F(ClipPlayer_, AOneShotShowsItsEndThenStopsPlayingAndBeginsAgain) {
     EXPECT_FLOAT_EQ(X(), 6);
 }
 
-TEST_F(ClipPlayer_, ACrossFadeGlidesIntoTheNewClipAndTheOldOneIsOffAfterwards) {
+TEST_F(ClipPlayer_, ACrossFadeBlendsIntoTheNewClipAndDisablesTheOldOne) {
     Add("Slide", g_Slide);
     Add("Stay", g_Stay);
     m_Player->State("Slide")->m_Speed = 0;
-    m_Player->CrossFade("Slide", 5); // nothing was shown before: at once
+    m_Player->CrossFade("Slide", 5); // no earlier clip, so no fade
     RunFrame(0.1);
     EXPECT_FLOAT_EQ(X(), 0);
     m_Player->CrossFade("Stay", 0.4f);
     RunFrame(0.1);
     EXPECT_NEAR(X(), 100 - 56.25f, 1e-3);
-    m_Player->CrossFade("Stay", 0.4f); // plays already
+    m_Player->CrossFade("Stay", 0.4f); // already playing
     RunFrame(0.2);
     EXPECT_NEAR(X(), 100 - 6.25f, 1e-3);
     EXPECT_TRUE(m_Player->State("Slide")->Enabled());
@@ -155,14 +155,14 @@ TEST_F(ClipPlayer_, ACrossFadeGlidesIntoTheNewClipAndTheOldOneIsOffAfterwards) {
     EXPECT_FALSE(m_Player->State("Slide")->Enabled());
     EXPECT_FLOAT_EQ(m_Player->State("Stay")->Weight(), 1);
 
-    // A time that is set right after the start makes nothing jump.
+    // Setting the time right after the start causes no jump.
     m_Player->CrossFade("Slide", 10);
     m_Player->State("Slide")->SetTime(1);
     RunFrame(0.01);
     EXPECT_NEAR(X(), 100, 0.3);
     m_Player->Play("Stay");
 
-    // After a stop, a fade begins at what is there.
+    // After a stop, a fade starts from the current pose.
     m_Player->Stop();
     m_Arm->SetLocalPosition({50, 0});
     m_Player->CrossFade("Stay", 0.2f);
@@ -170,7 +170,7 @@ TEST_F(ClipPlayer_, ACrossFadeGlidesIntoTheNewClipAndTheOldOneIsOffAfterwards) {
     EXPECT_NEAR(X(), 100 - 12.5f, 1e-3);
 }
 
-TEST_F(ClipPlayer_, AQueuedClipFollowsTheEndOfThePresentOne) {
+TEST_F(ClipPlayer_, AQueuedClipStartsWhenTheCurrentOneEnds) {
     Add("Slide", g_Slide);
     Add("Stay", g_Stay);
     m_Player->Play("Stay");
@@ -182,8 +182,8 @@ TEST_F(ClipPlayer_, AQueuedClipFollowsTheEndOfThePresentOne) {
     EXPECT_FLOAT_EQ(X(), 100);
 }
 
-// Doors and gauges stand still at speed 0 and are moved by setting the time, switched on only for that frame.
-TEST_F(ClipPlayer_, ASetTimeIsShownInTheSameFrameAndKeptWhileSwitchedOff) {
+// Doors and gauges use speed 0 and are moved by setting the time, with the ClipPlayer enabled only for that frame.
+TEST_F(ClipPlayer_, ASetTimeIsAppliedInTheSameFrameAndKeptWhileDisabled) {
     m_Clips.push_back(Read(g_Slide));
     m_Player->m_Clip = m_Clips[0].get();
     m_Player->State()->m_Speed = 0;
@@ -191,7 +191,7 @@ TEST_F(ClipPlayer_, ASetTimeIsShownInTheSameFrameAndKeptWhileSwitchedOff) {
     m_Player->State()->SetTime(0.3f);
     RunFrame(0.1);
     EXPECT_FLOAT_EQ(X(), 0);
-    m_Player->SetEnabled(true); // plays by itself, from where it was set to
+    m_Player->SetEnabled(true); // plays automatically, from the time that was set
     RunFrame(0.1);
     EXPECT_FLOAT_EQ(X(), 3);
 
@@ -204,7 +204,7 @@ TEST_F(ClipPlayer_, ASetTimeIsShownInTheSameFrameAndKeptWhileSwitchedOff) {
     EXPECT_FLOAT_EQ(X(), 6);
 
     m_Player->State()->SetTime(0.8f);
-    m_Root->SetActive(false); // what wasn't shown yet is shown first
+    m_Root->SetActive(false); // the pending pose is applied first
     EXPECT_FLOAT_EQ(X(), 8);
     m_Root->SetActive(true);
     EXPECT_FLOAT_EQ(m_Player->State()->Time(), 0.8f);
@@ -226,7 +226,7 @@ TEST_F(ClipPlayer_, StoppedOrNotAClipCanBeSampledAtOnce) {
     EXPECT_FLOAT_EQ(X(), 0);
 }
 
-TEST_F(ClipPlayer_, EventsAreCalledOnceForEachPassHoweverLongAFrameTakes) {
+TEST_F(ClipPlayer_, EventsAreCalledOncePerLoopHoweverLongAFrameTakes) {
     auto& listener = m_Root->Add<ClipListener>();
     Add("Loop", R"({ "loop": true, "length": 0.1, "events": [[0, "Ring"], [0.05, "Say", "hm"]] })");
     Add("Once", R"({ "length": 1, "events": [[0, "Say", "start"], [1, "Say", "finish"], [0.5, "Nowhere"]] })");
@@ -248,7 +248,7 @@ TEST_F(ClipPlayer_, EventsAreCalledOnceForEachPassHoweverLongAFrameTakes) {
     EXPECT_EQ(log.Count("Nowhere"), 1);
 
     m_Player->Play("Once");
-    for (auto [time, speed] : {std::pair(-1.0f, 1.0f), {2.0f, -1.0f}}) { // comes in from beyond an end
+    for (auto [time, speed] : {std::pair(-1.0f, 1.0f), {2.0f, -1.0f}}) { // starts beyond an end
         m_Player->State("Once")->SetTime(time);
         m_Player->State("Once")->m_Speed = speed;
         RunFrame(0.25);
@@ -256,7 +256,7 @@ TEST_F(ClipPlayer_, EventsAreCalledOnceForEachPassHoweverLongAFrameTakes) {
     }
 }
 
-TEST_F(ClipPlayer_, AnEventMayEndItsOwnObject) {
+TEST_F(ClipPlayer_, AnEventMayDestroyItsOwnObject) {
     m_Root->Add<ClipListener>();
     Add("Last", R"({ "length": 1, "events": [[0, "End"], [0, "Ring"]] })");
     m_Player->Play("Last");
@@ -265,7 +265,7 @@ TEST_F(ClipPlayer_, AnEventMayEndItsOwnObject) {
     EXPECT_FALSE(root);
 }
 
-TEST_F(ClipPlayer_, AClipCanGoAgain) {
+TEST_F(ClipPlayer_, AClipCanBeRemoved) {
     Add("Stay", g_Stay);
     m_Player->Play("Stay");
     RunFrame(0.1);
@@ -284,7 +284,7 @@ TEST_F(ClipPlayer_, ACrossFadeIntoAShorterClipReachesItsLastPose) {
     m_Player->CrossFade("Nod", 0.4f);
     for (int i = 0; i < 25; i++) RunFrame(0.02);
     EXPECT_FLOAT_EQ(X(), 10);
-    m_Arm->SetLocalPosition({3, 0}); // afterwards the player leaves the object alone
+    m_Arm->SetLocalPosition({3, 0}); // afterwards the ClipPlayer leaves the object alone
     RunFrame(0.02);
     EXPECT_FLOAT_EQ(X(), 3);
 }

@@ -39,7 +39,7 @@ TEST_F(Particles_, AOneShotPlaysUntilItsLastParticleIsGone) {
     EXPECT_EQ(particles.Live().size(), 41u);
 }
 
-TEST_F(Particles_, TheRateDoesntDependOnTheFrames) {
+TEST_F(Particles_, TheRateIsIndependentOfTheFrameRate) {
     Particles& slow = Make(World::Create("a"));
     slow.m_Loop = true;
     slow.m_Rate = 20;
@@ -51,19 +51,19 @@ TEST_F(Particles_, TheRateDoesntDependOnTheFrames) {
     Run(1);
     EXPECT_EQ(slow.Live().size(), 35u);
 
-    slow.m_Emission = false; // those that live fly on
+    slow.m_Emission = false; // live particles keep moving
     Run(1);
     EXPECT_EQ(slow.Live().size(), 35u);
     EXPECT_TRUE(slow.IsPlaying());
     slow.Host().SetActive(false);
     EXPECT_FALSE(slow.IsPlaying());
     slow.m_Emission = true;
-    slow.Host().SetActive(true); // begins anew
+    slow.Host().SetActive(true); // restarts
     Run(0.1f);
     EXPECT_EQ(slow.Live().size(), 2u);
 }
 
-TEST_F(Particles_, PlayAndStopReachThoseBelow) {
+TEST_F(Particles_, PlayAndStopAffectDescendants) {
     SceneObject& host = World::Create("Fire");
     Particles &fire = Make(host), &smoke = Make(World::Create("Smoke", &host));
     for (Particles* one : {&fire, &smoke}) {
@@ -103,7 +103,7 @@ TEST_F(Particles_, TheirStartColorFollowsItsMode) {
     Random random(1);
     struct Case {
         ParticleColorMode mode;
-        Color from, to; // what it lies between, in the middle of a pass
+        Color from, to; // the expected range, halfway through a loop
     };
     for (const Case& c : {Case{ParticleColorMode::Color, {1, 1, 1}, {1, 1, 1}},
                           {ParticleColorMode::Gradient, {0, 0, 0.5f}, {0, 0, 0.5f}},
@@ -120,7 +120,7 @@ TEST_F(Particles_, TheirStartColorFollowsItsMode) {
     }
 }
 
-TEST_F(Particles_, InTheWorldTheyStayBehind) {
+TEST_F(Particles_, WorldSpaceParticlesDoNotFollowTheirObject) {
     SceneObject& host = World::Create("Rocket");
     Particles& particles = Make(host);
     particles.m_Bursts = {{0, 20}};
@@ -150,8 +150,8 @@ TEST_F(Particles_, ReadFromData) {
     EXPECT_EQ(particles.m_Bursts[0].count, 4);
 }
 
-// Three fountains: plain, tinted and shrinking, and turned with its object.
-TEST_F(Particles_, LookAsTheyDid) {
+// Three fountains: plain, tinted and shrinking, and rotated with its object.
+TEST_F(Particles_, MatchTheReferenceImage) {
     OpenScreen();
     Random::Game().Seed(3);
     for (int i = 0; i < 3; i++) {
