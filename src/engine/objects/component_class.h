@@ -81,7 +81,7 @@ const ComponentClass& ClassOf() {
     return known;
 }
 
-// For the classes that scenes and templates name, before any is loaded: Register<Door, Lamp>();
+// Registers the classes that scenes and templates name. Call it before loading any: Register<Door, Lamp>();
 template <class... T>
 void Register() {
     (ClassOf<T>(), ...);
@@ -89,5 +89,5 @@ void Register() {
 
 } // namespace engine
 
-// Lets scenes and templates name these classes. Stands at the foot of their .cpp: COMPONENTS(Door, Lamp)
+// Lets scenes and templates name these classes. Use at the end of their .cpp: COMPONENTS(Door, Lamp)
 #define COMPONENTS(...) AT_REGISTRATION(::engine::Register<__VA_ARGS__>)

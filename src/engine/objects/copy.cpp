@@ -52,7 +52,7 @@ void CopyRun::TurnLinks(const FieldTable& table, void* object) {
 void CopyRun::Link(RefBase& link, const LinkType&) {
     Object* target = link.Target();
     if (!target || target->m_CopyRun != m_Number) return;
-    // Both are of one class, so what the field points at lies equally far from the start of each.
+    // Both have the same class, so the field's pointer has the same offset in each.
     auto distance = static_cast<char*>(link.m_Ptr) - reinterpret_cast<char*>(target);
     link = RefBase(reinterpret_cast<char*>(target->m_Copy) + distance, target->m_Copy);
 }

@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-// Slots given back, last one first. Never destroyed: assets held by statics give theirs back late.
+// Returns the freed slots, reused last first. Never destroyed: assets held by statics free their slots late.
 std::vector<uint32_t>& FreeSlots() {
     static auto* slots = new std::vector<uint32_t>;
     return *slots;

@@ -31,7 +31,7 @@ Object* Argument::Target() const {
 }
 
 const OperationTable::Entry* OperationTable::Find(std::string_view name) const {
-    for (size_t i = entries.size(); i-- > 0;) // a derived class's own comes before the inherited one
+    for (size_t i = entries.size(); i-- > 0;) // a derived class's entry hides the inherited one
         if (entries[i].name == name) return &entries[i];
     return nullptr;
 }

@@ -22,7 +22,7 @@ void SceneObject::SetActive(bool active) {
 }
 
 void SceneObject::PlaceChanged() {
-    if (!m_ToWorldKnown) return; // then all below are unknown already
+    if (!m_ToWorldKnown) return; // then all descendants are already invalid
     m_ToWorldKnown = false;
     for (SceneObject* child : m_Children) child->PlaceChanged();
 }
@@ -108,7 +108,7 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep) {
 }
 
 std::vector<SceneObject*>& SceneObject::Siblings() const {
-    static std::vector<SceneObject*> none; // beside a template's root
+    static std::vector<SceneObject*> none; // the siblings of a template's root
     none.clear();
     return m_Parent ? m_Parent->m_Children : m_Scene ? m_Scene->m_Roots : none;
 }

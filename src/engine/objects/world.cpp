@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-// Components that take part in one phase. A hole stays where one left, until a quarter is holes.
+// The components in one phase. Removing one leaves a hole; the list is compacted when a quarter is holes.
 struct StepList {
     std::vector<Component*> items;
     size_t holes = 0;
@@ -24,7 +24,7 @@ struct State {
     std::array<std::map<int, StepList>, hooks::ListCount> steps; // by class order
     std::multimap<int, Ref<Component>> firstFrames;              // by class order, then in the order of enabling
     std::vector<Ref<Object>> doomed;
-    std::vector<Object*> dead; // their memory waits for the end of the frame
+    std::vector<Object*> dead; // freed at the end of the frame
     uint64_t phase = 1;
 };
 State g_World;
@@ -36,7 +36,7 @@ void Gather(const SceneObject& object, std::vector<Component*>& all) {
 
 } // namespace
 
-// ---- making and copying
+// ---- creating and copying
 
 SceneObject& World::Create(std::string name, SceneObject* parent) {
     SceneObject& object = CreateTemplate(std::move(name));
@@ -109,7 +109,7 @@ void World::BringToLife(const std::vector<SceneObject*>& roots, SceneObject* par
     TellChildrenChanged(parent);
 }
 
-// ---- waking and sleeping
+// ---- activating and deactivating
 
 void World::UpdateActive(SceneObject& object, std::vector<Component*>& changed) {
     bool active = object.m_ActiveSelf && (!object.m_Parent || object.m_Parent->m_Active);
@@ -241,7 +241,7 @@ void World::TellChildrenChanged(SceneObject* parent) {
     });
 }
 
-// ---- ending
+// ---- destroying
 
 void World::Destroy(const Ref<Object>& object) {
     if (object) g_World.doomed.push_back(object);
@@ -269,7 +269,7 @@ void World::End(const std::vector<Component*>& components) {
     }
 }
 
-// What a step that still runs adds to it from now on never comes to life, and is freed with it.
+// Components that a running step adds to it from now on never become live, and are freed with it.
 void World::Expire(SceneObject& object) {
     for (Component* component : object.m_Components) component->Expire();
     for (SceneObject* child : object.m_Children) Expire(*child);
@@ -279,10 +279,10 @@ void World::Expire(SceneObject& object) {
 }
 
 void World::DestroyObject(SceneObject& object) {
-    if (object.m_Ending) return; // it is being destroyed further up
+    if (object.m_Ending) return; // already being destroyed further up the call stack
     object.m_Ending = true;
     std::vector<Component*> components;
-    do { // again for what the last steps have added
+    do { // repeat for anything that the DestroySteps added
         components.clear();
         Gather(object, components);
         std::erase_if(components, [](Component* one) { return one->m_Ending && !one->m_Created; });
@@ -332,7 +332,7 @@ void World::UnloadScene(Scene& scene) {
     while (!scene.m_Roots.empty()) {
         SceneObject& root = *scene.m_Roots.front();
         DestroyObject(root);
-        std::erase(scene.m_Roots, &root); // still there when this is called by its own last step
+        std::erase(scene.m_Roots, &root); // still there if called from its own DestroyStep
         root.m_Scene = nullptr;
     }
     std::erase(g_World.scenes, &scene);

@@ -15,7 +15,7 @@ static void ExpectNear(Vector3 a, Vector3 b) {
     EXPECT_NEAR(a.z, b.z, 1e-3f);
 }
 
-TEST_F(Place, AnglesReadBackTheSameTurnWithinAFullCircle) {
+TEST_F(Place, AnglesReadBackAsTheSameRotationWithinAFullCircle) {
     SceneObject& object = World::Create("a");
     object.SetLocalAngles({0, 0, -20});
     ExpectNear(object.LocalAngles(), {0, 0, 340});
@@ -35,7 +35,7 @@ TEST_F(Place, WorldScaleKeepsItsSignsBelowAMirroredParent) {
     ExpectNear(child.Scale(), {-2, 3, 1});
 }
 
-TEST_F(Place, MovingBetweenMirroredTurnedParentsChangesNothingTheEyeSees) {
+TEST_F(Place, ReparentingBetweenMirroredRotatedParentsKeepsTheWorldTransform) {
     SceneObject& one = World::Create("one");
     one.SetLocalPosition({3, 1, 0});
     one.SetLocalAngles({0, 0, 30});
@@ -57,7 +57,7 @@ TEST_F(Place, MovingBetweenMirroredTurnedParentsChangesNothingTheEyeSees) {
     }
 }
 
-TEST_F(Place, ACopyCanLieWhereItsOriginalDoes) {
+TEST_F(Place, ACopyCanKeepItsOriginalsWorldTransform) {
     SceneObject& original = World::Create("original");
     original.SetLocalPosition({1, 2, 3});
     original.SetLocalAngles({0, 0, 40});

@@ -11,7 +11,7 @@ namespace engine {
 
 static std::string g_Log;
 
-// Writes its steps down as "name:step ".
+// Records its steps as "name:step ".
 class Scribe : public Component {
 public:
     std::string m_Name = "?";
@@ -61,7 +61,7 @@ TEST_F(World_, ACopyIsCreatedWholeBeforeItIsEnabledAndBeforeTheCallReturns) {
     EXPECT_EQ(Taken(), "a(Clone):disable b:disable c:disable a(Clone):enable b:enable c:enable ");
 }
 
-TEST_F(World_, ReferencesInsideACopiedTreeAreTurnedToTheCopyAndOthersStay) {
+TEST_F(World_, ReferencesInsideACopiedTreeAreRemappedAndOthersAreKept) {
     SceneObject& outside = Make("outside");
     SceneObject& original = Make("a");
     SceneObject& child = Make("b", &original);
@@ -82,7 +82,7 @@ TEST_F(World_, FirstFrameStepsComeOnceBeforeTheFirstFrameStep) {
     EXPECT_EQ(Taken(), "a:late a:first a:frame a:frame ");
 }
 
-TEST_F(World_, AFirstFrameStepCanAskForTheOthersThatAreDue) {
+TEST_F(World_, AFirstFrameStepCanRunTheOtherPendingOnes) {
     Make("a").Get<Scribe>()->m_Also = [](const char* step) {
         if (std::string(step) == "first") World::RunFirstFrameSteps(), g_Log += "asked ";
     };
@@ -92,7 +92,7 @@ TEST_F(World_, AFirstFrameStepCanAskForTheOthersThatAreDue) {
     EXPECT_EQ(Taken(), "a:first b:first asked ");
 }
 
-TEST_F(World_, WhatIsEnabledDuringAPhaseTakesPartFromTheNextOn) {
+TEST_F(World_, AComponentEnabledDuringAPhaseStepsFromTheNextPhaseOn) {
     SceneObject& a = Make("a");
     a.Get<Scribe>()->m_Also = [](const char* step) {
         if (std::string(step) == "frame" && !World::Find("b")) Make("b");
@@ -104,7 +104,7 @@ TEST_F(World_, WhatIsEnabledDuringAPhaseTakesPartFromTheNextOn) {
     EXPECT_EQ(Taken(), "a:late b:late b:first a:frame b:frame ");
 }
 
-TEST_F(World_, DestroyedLaterLivesToTheEndOfTheFrameAndDestroyedNowIsGoneAtOnce) {
+TEST_F(World_, DestroyWaitsForTheEndOfTheFrameAndDestroyNowDoesNot) {
     Ref<SceneObject> later = &Make("later"), now = &Make("now");
     Taken();
     World::Destroy(later);
@@ -120,7 +120,7 @@ TEST_F(World_, DestroyedLaterLivesToTheEndOfTheFrameAndDestroyedNowIsGoneAtOnce)
     EXPECT_EQ(Taken(), "later:disable later:destroy ");
 }
 
-TEST_F(World_, AComponentCanEndItselfAndOthersInsideItsOwnStep) {
+TEST_F(World_, AComponentCanDestroyItselfAndOthersInsideItsOwnStep) {
     for (const char* name : {"a", "b", "c"}) Make(name);
     World::Find("a")->Get<Scribe>()->m_Also = [](const char* step) {
         if (std::string(step) != "frame") return;
@@ -133,7 +133,7 @@ TEST_F(World_, AComponentCanEndItselfAndOthersInsideItsOwnStep) {
     EXPECT_EQ(Taken(), "c:frame ");
 }
 
-TEST_F(World_, WhatLastStepsAddEndsWithTheirObject) {
+TEST_F(World_, AnythingAddedInADestroyStepIsDestroyedWithTheObject) {
     SceneObject& object = Make("a");
     object.Get<Scribe>()->m_Also = [&object](const char* step) {
         if (std::string(step) != "destroy") return;
@@ -147,7 +147,7 @@ TEST_F(World_, WhatLastStepsAddEndsWithTheirObject) {
               "a:disable a:destroy b:create b:enable b:disable b:destroy c:create c:enable c:disable c:destroy ");
 }
 
-TEST_F(World_, ALastStepCanDestroyTheParent) {
+TEST_F(World_, ADestroyStepCanDestroyTheParent) {
     SceneObject& parent = Make("parent");
     SceneObject& object = Make("a", &parent);
     Make("b", &object);
@@ -167,7 +167,7 @@ TEST_F(World_, NeverActiveMeansNeverCreatedAndNeverDestroyed) {
     EXPECT_EQ(Taken(), "");
 }
 
-TEST_F(World_, AnErrorEndsOnlyItsOwnStepAndIsLogged) {
+TEST_F(World_, AnExceptionEndsOnlyItsOwnStepAndIsLogged) {
     ConsoleRecord console;
     Make("a").Get<Scribe>()->m_Also = [](const char*) { throw InvalidOperationError("no luck"); };
     Make("b");
@@ -176,13 +176,13 @@ TEST_F(World_, AnErrorEndsOnlyItsOwnStepAndIsLogged) {
     EXPECT_EQ(console.Count("no luck (a (Scribe))", Severity::Exception), 2);
 }
 
-TEST_F(World_, AReferenceMadeAfterTheEndStaysAbsent) {
+TEST_F(World_, ARefMadeAfterDestructionIsNull) {
     SceneObject& object = World::Create("a");
     World::DestroyNow(&object);
     EXPECT_FALSE(Ref<SceneObject>(&object));
 }
 
-TEST_F(World_, WhatIsAddedToTheDestroyedTakesNoSteps) {
+TEST_F(World_, AComponentAddedToADestroyedObjectGetsNoSteps) {
     SceneObject &object = Make("a"), &other = Make("other");
     World::DestroyNow(&object);
     Taken();
@@ -197,7 +197,7 @@ TEST_F(World_, WhatIsAddedToTheDestroyedTakesNoSteps) {
     EXPECT_EQ(Taken(), "other:first other:frame ");
 }
 
-TEST_F(World_, ALastStepCanUnloadItsOwnScene) {
+TEST_F(World_, ADestroyStepCanUnloadItsOwnScene) {
     World::Create("kept");
     Scene& room = World::AddScene("Room");
     World::SetTargetScene(room);
@@ -266,7 +266,7 @@ TEST_F(World_, RoutinesStartedUnderANameEndTogether) {
     scribe.StopRoutines();
 }
 
-TEST_F(World_, RoutinesStepOnceAFrameAndEndWithTheirObjectsActivity) {
+TEST_F(World_, RoutinesStepOnceAFrameAndStopWhenTheirObjectIsDeactivated) {
     SceneObject& object = Make("a");
     int steps = 0;
     RoutineHandle run = object.Get<Scribe>()->StartRoutine(Count(&steps));
