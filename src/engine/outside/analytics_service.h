@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Whether the services of the device's maker can be used.
+// Whether the device vendor's services are available.
 enum class ServiceStatus {
     Available,
     Disabled,
@@ -19,23 +19,23 @@ enum class ServiceStatus {
 };
 ENUM_NAMES(ServiceStatus, Available, Disabled, Invalid, Missing, NoPermission, UpdateRequired, Updating, Unknown)
 
-// Counts what players do. Here, events go to `analytics.log` in the data folder, and `--set analytics=never` keeps the
-// service from ever getting ready.
+// Records what players do. This stand-in writes events to `analytics.log` in the data folder; with `--set
+// analytics=never` it never becomes ready.
 class AnalyticsService {
 public:
-    // Nothing else is called before this has told that it is available.
+    // Call this first, and nothing else until it reports that the service is available.
     static Task<ServiceStatus> CheckDependencies();
     static void LogEvent(std::string_view name, const EventParameters& parameters = {});
 };
 
-// Collects what a crash or a fault left behind. Here, in `crash.log` in the data folder.
+// Collects crash and error reports. This stand-in writes to `crash.log` in the data folder.
 class CrashReports {
 public:
-    // A line that later reports show.
+    // Adds a line to later reports.
     static void Log(std::string_view line);
-    // A fault that the game survived.
+    // Reports a non-fatal exception.
     static void Report(const std::exception_ptr& error);
-    // Kept beside all later reports.
+    // Attaches a key and value to all later reports.
     static void SetKey(std::string_view key, std::string_view value);
 };
 

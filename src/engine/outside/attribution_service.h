@@ -11,11 +11,11 @@ struct AdRevenue {
     double revenue = 0;
 };
 
-// Learns which advertisements brought players, and what those shown to them earned. It works through a component in the
-// scene, whose object outlives all scenes. Here, reports go to `attribution.log` in the data folder.
+// Tracks which advertisements brought players, and the revenue of those shown to them. It is a component whose object
+// outlives all scenes. This stand-in writes to `attribution.log` in the data folder.
 class AttributionService final : public Component {
 public:
-    // Players' data isn't passed on to others. To be set before the first report.
+    // Stops players' data from being shared with third parties. Call it before the first report.
     static void LimitDataSharing(bool limit);
     static void Report(const AdRevenue& revenue);
 };

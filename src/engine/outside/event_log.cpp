@@ -14,7 +14,7 @@ namespace engine {
 static constexpr size_t MaxFileBytes = 1'000'000;
 static constexpr size_t MaxLineBytes = MaxFileBytes / 10;
 
-// UTC, to the millisecond.
+// Returns the current UTC time, to the millisecond.
 static std::string DateText() {
     using namespace std::chrono;
     auto now = sys_time<milliseconds>(milliseconds(static_cast<int64_t>(Time::Date() * 1000)));

@@ -16,8 +16,8 @@ using EventParameters = std::vector<std::pair<std::string, EventValue>>;
 //
 //     2025-01-01T12:00:03.250Z C_Pick {"item":"Ball","height":1.5}
 //
-// The file stays under a megabyte: when it is full, its older half is dropped.
-// This is what stands in for the services outside: no message leaves the device.
+// The file stays under a megabyte: when it is full, its older half is dropped. The stand-ins for external services
+// write here, so no message leaves the device.
 void AppendEvent(std::string_view file, std::string_view name, const EventParameters& parameters = {});
 
 } // namespace engine

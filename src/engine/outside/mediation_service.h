@@ -9,8 +9,8 @@
 #include <string>
 
 // An ad mediation service. A publisher replaces mediation_service.cpp with calls to a real one; ours is a stand-in that
-// sends nothing, writes what it is told to `mediation.log`, and shows a plain card. Events are raised on the main
-// thread, never inside the call that causes them.
+// sends nothing, logs its calls to `mediation.log`, and shows a plain card. Events are raised on the main thread, never
+// inside the call that causes them.
 //
 // `--set ads=` simulates trouble: `init-fails`, `no-fill`, `display-fails`, `late-reward`.
 namespace engine {
@@ -60,7 +60,7 @@ class MediationAd : public std::enable_shared_from_this<MediationAd> {
 public:
     enum class Format { Interstitial, Rewarded };
 
-    // `bidFloor` is the least price, in US dollars for a thousand impressions.
+    // `bidFloor` is the minimum price, in US dollars per thousand impressions.
     MediationAd(Format format, std::string adUnitId, std::optional<double> bidFloor);
 
     void Load();

@@ -9,9 +9,9 @@
 
 namespace engine {
 
-// Settings that a server can change without a new version of the game. Here there is no server: after a fetch, every
-// setting is what the game gave as its default. `--set remote=never` is a server that never answers, `remote=fails` one
-// that can't be reached.
+// Settings that a server can change without a new version of the game. This stand-in has no server: after a fetch,
+// every setting has the game's default. `--set remote=never` simulates a server that never answers, `remote=fails` an
+// unreachable one.
 class RemoteSettings {
 public:
     using Value = std::variant<std::string, int64_t, bool>;
@@ -22,7 +22,7 @@ public:
         Source source = Source::Nowhere;
         Value value;
 
-        // Throws when it can't be read as such.
+        // These throw if the value can't be converted.
         std::string Text() const;
         int64_t Long() const { return std::get<int64_t>(value); }
         bool Bool() const { return std::get<bool>(value); }
@@ -30,14 +30,14 @@ public:
 
     struct Timing {
         int64_t fetchTimeout = 60'000;                // milliseconds
-        int64_t leastTimeBetweenFetches = 43'200'000; // milliseconds; meanwhile, what was fetched last counts
+        int64_t leastTimeBetweenFetches = 43'200'000; // milliseconds; until then the last fetch is reused
     };
     static Timing GetTiming();
     static void SetTiming(Timing timing);
 
     static Task<> SetDefaults(Values defaults);
     static Task<> Fetch();
-    // From now on, `Get` gives what was fetched.
+    // Makes `Get` return the fetched values.
     static Task<> Activate();
     static Found Get(std::string_view key);
 };

@@ -19,7 +19,7 @@ public:
         ReviewInfo info;
     };
 
-    // Answers in a later frame; with null if the store didn't take the request.
+    // Completes in a later frame; with null if the store rejected the request.
     Task<std::shared_ptr<Answer>> RequestReviewFlow();
     void LaunchReviewFlow(const ReviewInfo& info) const;
 

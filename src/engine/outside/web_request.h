@@ -34,7 +34,7 @@ public:
     const std::string& Error() const;
     const std::string& Body() const;
 
-    // Advances all requests. For the frame loop alone; costs nothing before the first request.
+    // Advances all requests. Only the frame loop calls this; it costs nothing before the first request.
     static void StepAll();
     // Makes `StepAll` wait for the requests under way, so that every scripted run is the same.
     static void WaitEachFrame(bool wait);
