@@ -8,12 +8,12 @@ namespace engine {
 class Application {
 public:
     static const std::string& Version();
-    // Ends the game after this frame, as the window's button does.
+    // Quits after this frame, like the window's close button.
     static void Quit();
-    // From then on, until the last object is gone.
+    // Returns true from then on, until the last object is destroyed.
     static bool Quitting();
 
-    // For the program's start.
+    // Called at start-up.
     static void SetVersion(std::string version);
 };
 

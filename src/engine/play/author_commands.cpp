@@ -47,7 +47,7 @@ Faults Write(const Subject& subject, const std::string& json) {
     }
 }
 
-// The script's reader has taken the quotes off a string, so a value that doesn't fit as JSON is tried as one.
+// The script parser has stripped a string's quotes, so a value that doesn't fit as JSON is retried as a string.
 void Edit(const Words& words) {
     Subject subject = ReadSubject(words);
     std::string quoted;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Every object of all loaded scenes, one on each line of a JSON list: path, active, place in the world, components.
+// Returns all objects of the loaded scenes as a JSON list, one per line: path, active, world position, components.
 std::string DumpWorld();
 
 } // namespace engine

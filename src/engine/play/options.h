@@ -10,13 +10,13 @@
 
 namespace engine {
 
-// What the command line said.
+// The parsed command line.
 struct Options {
-    std::filesystem::path script; // none: a child plays
+    std::filesystem::path script; // empty: a person plays
     bool headless = false;
     bool fullscreen = false;
     std::optional<std::filesystem::path> data;
-    std::vector<std::filesystem::path> content; // laid over the game's own
+    std::vector<std::filesystem::path> content; // overlays on the game's own content
     int width = 1280, height = 720;
     std::optional<uint64_t> seed;
     std::vector<std::pair<std::string, std::string>> settings;
@@ -26,7 +26,7 @@ struct Options {
     static const char* const Usage;
 };
 
-// Throws ArgumentError for what it doesn't know.
+// Parses the arguments. Throws ArgumentError for an unknown one.
 Options ReadOptions(std::span<const char* const> arguments);
 
 } // namespace engine

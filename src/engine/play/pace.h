@@ -4,11 +4,11 @@
 
 namespace engine {
 
-// When the next frame comes. The screen sets the pace by making `Window::Show` wait; this keeps faster screens, and
-// those that don't wait, to 60 frames a second.
+// Limits the frame rate. Vertical sync in `Window::Show` normally sets the pace; this holds faster displays, and those
+// without it, to 60 frames a second.
 class Pace {
 public:
-    // Sleeps until it is time; returns the seconds since the last frame.
+    // Sleeps until the next frame is due. Returns the seconds since the last frame.
     double NextFrame();
 
 private:

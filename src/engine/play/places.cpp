@@ -15,7 +15,7 @@ static std::map<std::string, std::string, std::less<>> g_Aliases; // to full nam
 
 namespace {
 
-// An object that fits a path, and how many of its ancestors the path leaves out between its first name and its last.
+// An object that matches a path, and how many ancestors the path skips between its first name and its last.
 struct Match {
     SceneObject* object;
     int skipped;
@@ -65,9 +65,9 @@ void SetAlias(const std::string& alias, const SceneObject& object) { g_Aliases[a
 std::optional<Vector2> ScreenPoint(const SceneObject& object) {
     if (auto element = Interface::ScreenPoint(object)) return element;
     if (!object.Active()) return {};
-    auto* picture = object.Get<Renderer>(In::Below); // that of a button lies in its parts
+    auto* picture = object.Get<Renderer>(In::Below); // a button's renderer is on a descendant
     Vector3 point = picture ? picture->WorldBounds().center : object.Position();
-    std::optional<Vector2> shown; // by the last camera to draw: it is in front
+    std::optional<Vector2> shown; // by the last camera to draw, which is on top
     for (const Ref<Camera>& camera : Camera::All())
         if (!camera->m_Target && (camera->m_Layers >> object.m_Layer & 1) &&
             Rect{0, 0, 1, 1}.Contains(camera->WorldToViewport(point)))

@@ -61,7 +61,7 @@ std::filesystem::path ContentFolder(const Program& program) {
     return std::filesystem::is_directory(installed, ignored) ? installed / "content" : program.content;
 }
 
-// A faulty icon is logged and costs only the icon.
+// Sets the window's icon. A faulty icon is logged and skipped.
 void SetIcon(const std::string& picture) {
     auto file = Resources::FileOf("pictures", picture);
     try {
@@ -71,7 +71,7 @@ void SetIcon(const std::string& picture) {
     }
 }
 
-// "2025-12-24" or "2025-12-24T18:30", UTC.
+// Parses "2025-12-24" or "2025-12-24T18:30", in UTC.
 void SetDate(const std::string& text) {
     using namespace std::chrono;
     int y = 0, hour = 0, minute = 0;
@@ -125,7 +125,7 @@ void Close() {
     Window::Close();
 }
 
-// An error that no phase has caught costs a frame, and not all that the child has done since the last save.
+// An uncaught exception loses one frame, not everything that the player has done since the last save.
 void PlayFrame(double seconds) {
     try {
         RunFrame(seconds);

@@ -14,7 +14,7 @@ namespace {
 using Words = ScriptCommands::Words;
 constexpr int MostNestedIncludes = 16;
 
-// Split at blanks; what stands in double or single quotes stays together.
+// Splits at spaces, keeping text in double or single quotes together.
 std::vector<std::string> Split(const std::string& line) {
     std::vector<std::string> words;
     for (size_t at = 0; (at = line.find_first_not_of(" \t\r", at)) != std::string::npos;) {

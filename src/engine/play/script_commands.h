@@ -10,13 +10,13 @@
 
 namespace engine {
 
-// What a line of a script can do: "at 2 put Ball 3.2 1.0" calls the command `put`. The engine has its own; the game
-// adds what only it can do. `--NAME` on the command line does a command after the script's last line.
+// The registry of script commands: "at 2 put Ball 3.2 1.0" calls the command `put`. The engine and the game each add
+// their own. `--NAME` on the command line runs a command after the script's last line.
 class ScriptCommands {
 public:
-    // The words after its name. An error that leaves a command ends the run, with the error as the reason.
+    // The words after the command's name. If a command throws, the run fails with that error.
     using Words = std::vector<std::string>;
-    enum class When { BeforeFrame, AfterFrame }; // the latter see what the frame has made of all that came before
+    enum class When { BeforeFrame, AfterFrame }; // AfterFrame commands see the frame's results
 
     struct Command {
         std::function<void(const Words& words)> act;
@@ -32,7 +32,7 @@ public:
 
     // A condition is checked by `expect` and waited for by `until`, with or without a "not" before it.
     struct Finding {
-        std::optional<bool> holds; // none when its object is missing: then "not" fails too
+        std::optional<bool> holds; // nullopt if its object is missing: then "not" fails too
         std::string seen;          // for the failure's message
     };
     using Condition = std::function<Finding(const Words& words)>;
@@ -40,12 +40,12 @@ public:
     static const Condition* FindCondition(std::string_view name);
 };
 
-// Throws ArgumentError for any other word.
+// Parses a number. Throws ArgumentError if the word isn't one.
 float ReadNumber(const std::string& word);
 // Waits by the script's clock, which ignores the game's time scale.
 Routine WaitSeconds(float seconds);
 
-// Words that make up one name or path: these may hold blanks.
+// Joins words into one name or path, which may contain spaces.
 std::string Joined(const ScriptCommands::Words& words);
 
 } // namespace engine

@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-constexpr int TapFrames = 6; // as quick as a child's
+constexpr int TapFrames = 6; // as quick as a player's tap
 
 struct Finger {
     Vector2 position;
@@ -27,13 +27,13 @@ int FingerNumber(const ScriptCommands::Words& words) {
 
 std::string PlaceAfterFinger(const ScriptCommands::Words& words) { return Joined({words.begin() + 1, words.end()}); }
 
-// A part of the way, so that the finger arrives when the line is due.
+// Moves the finger part of the way, so that it arrives when the line is due.
 void Glide(int finger, const Script::Line& move, int framesLeft) {
     try {
         Vector2 from = g_Hand[static_cast<size_t>(finger)].position;
         Vector2 to = FindPlace(PlaceAfterFinger({move.words.begin() + 1, move.words.end()}));
         ScriptHand::Move(finger, from + (to - from) / static_cast<float>(framesLeft + 1));
-    } catch (const Exception&) { // the place may yet appear; if not, the line itself will fail
+    } catch (const Exception&) { // the target may still appear; if not, the line itself will fail
     }
 }
 

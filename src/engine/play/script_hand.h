@@ -7,21 +7,21 @@
 
 namespace engine {
 
-// The fingers of a script. They come in by the same door as a child's.
+// A script's fingers. They go through `Touches`, like a player's.
 class ScriptHand {
 public:
-    // Taps that lift by themselves are all over.
+    // Returns true if no tap is still waiting to lift.
     static bool AtRest();
-    // Before each frame: a finger on the glass glides in a straight line to where a coming line moves it.
+    // Moves each finger that is down in a straight line towards its next `move` target. Call before each frame.
     static void Step(std::span<const Script::Line> coming, int frame);
 
-    // One finger, in pixels. It lifts by itself after `liftIn` frames, unless that is 0.
+    // Puts a finger down, in pixels. It lifts after `liftIn` frames, unless that is 0.
     static void PutDown(int finger, Vector2 position, int liftIn = 0);
     static void Move(int finger, Vector2 position);
     static void Lift(int finger);
     static Vector2 Position(int finger);
 
-    // The commands "down 0 Ball", "move 0 700 300", "up 0" and "tap Ball".
+    // Adds the commands "down 0 Ball", "move 0 700 300", "up 0" and "tap Ball".
     static void AddCommands();
 };
 

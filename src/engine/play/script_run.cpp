@@ -89,7 +89,7 @@ bool ScriptRun::GestureHasFinished(const Script::Line& line) {
         m_Gesture =
             Routines::StartFree(RunToEnd(gesture({line.words.begin() + 1, line.words.end()}), &m_GestureFinished));
     }
-    // The error that ends a routine is logged, and reported with the other faults.
+    // An exception that ends a routine is logged, and reported with the other faults.
     if (!m_GestureFinished && !m_Gesture.Running()) throw Exception("failed: " + Joined(line.words));
     if (m_Waited > LongestGesture) throw Exception("never finished: " + Joined(line.words));
     return m_GestureFinished;

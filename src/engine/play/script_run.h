@@ -9,17 +9,17 @@
 
 namespace engine {
 
-// Plays one script, and judges the run by what the log says from its own making on.
+// Runs one script, and judges the run by the lines logged since its construction.
 class ScriptRun {
 public:
-    // The last commands follow the script's last line.
+    // `lastCommands` run after the script's last line.
     ScriptRun(Script script, const std::vector<std::string>& lastCommands);
     ~ScriptRun() { m_Gesture.Stop(); }
 
-    // Around each frame. After the last line, or a fault, the game is asked to quit.
+    // Call these around each frame. They quit the game after the last line or a fault.
     void BeforeFrame();
     void AfterFrame();
-    // When the game has ended: what went wrong.
+    // Returns what went wrong. Call it after the game has ended.
     std::vector<std::string> Faults() const;
 
 private:
@@ -35,7 +35,7 @@ private:
 
     Script m_Script;
     ConsoleRecord m_Console;
-    size_t m_Part = 0, m_Next = 0; // the next line to do
+    size_t m_Part = 0, m_Next = 0; // the next line to run
     int m_Frame = 0;               // since the part began
     int m_Waited = 0;              // frames, at its barrier
     size_t m_LogRead = 0;          // lines that an `until log` need not look at again
@@ -45,7 +45,7 @@ private:
     std::vector<std::string> m_Faults;
 };
 
-// The commands that need no game: fingers, what the system tells, pictures and dumps.
+// Adds the commands that need no game: fingers, system events, screenshots and dumps.
 void AddEngineCommands();
 
 } // namespace engine

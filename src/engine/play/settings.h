@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// What `--set NAME=VALUE` said: services offer such settings to tests, so that these can see what else would take a
-// certain day, a slow network or bad luck. Players never have any.
+// The values of `--set NAME=VALUE`. Services read them so that tests can simulate a certain day, a slow network or bad
+// luck. Players never set any.
 class Settings {
 public:
     static const std::string& Text(std::string_view name); // "" when it isn't set

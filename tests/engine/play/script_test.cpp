@@ -35,7 +35,7 @@ TEST_F(Scripts, LinesAreDueInTheOrderOfTimeFromTheLastWait) {
     EXPECT_EQ(script.parts[1].lines[0].words, (std::vector<std::string>{"tap", "Bed", "2/Pillow"}));
 }
 
-TEST_F(Scripts, AFaultIsToldWithItsLine) {
+TEST_F(Scripts, AnErrorIsReportedWithItsLine) {
     for (auto [text, message] : {
              std::pair{"\nat 1 dance", ":2: unknown command dance"},
              std::pair{"at soon back", ":1: expected seconds, not soon"},
