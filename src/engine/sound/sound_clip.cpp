@@ -18,7 +18,7 @@ std::future<std::vector<int16_t>> AtHand(std::vector<int16_t> samples) {
     return promise.get_future();
 }
 
-// Closes `sound`. What a cut-off file lacks is silence.
+// Decodes and closes `sound`. A truncated file is padded with silence.
 std::vector<int16_t> Decode(SNDFILE* sound, SF_INFO info) {
     std::vector<int16_t> samples(static_cast<size_t>(info.frames * info.channels));
     sf_readf_short(sound, samples.data(), info.frames);

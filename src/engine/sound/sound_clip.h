@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// A recorded sound. Those of `content/sounds` are found by path, as "pick-wood-1".
+// A recorded sound. Clips in `content/sounds` are loaded by path, such as "pick-wood-1".
 class SoundClip final : public Asset {
 public:
     SoundClip(std::vector<int16_t> samples, int channels, int rate);
@@ -22,7 +22,7 @@ public:
     // Returns false while it is being decoded.
     bool Ready() const;
 
-    // The sound device's own copy, made at first use; 0 without a device. Waits until it is Ready.
+    // Returns the sound device's buffer, created on first use; 0 without a device. Blocks until `Ready`.
     uint32_t Buffer() const;
 
 private:

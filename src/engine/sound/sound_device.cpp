@@ -28,7 +28,7 @@ void SoundDevice::Open() {
         return Close();
     }
     alcMakeContextCurrent(g_Context);
-    alDistanceModel(AL_NONE); // the game says itself how loud a distant thing is
+    alDistanceModel(AL_NONE); // the game attenuates distant sounds itself
     for (int i = 0; i < VoiceCount; i++) {
         uint32_t voice = 0;
         alGenSources(1, &voice);
@@ -65,7 +65,7 @@ uint32_t SoundDevice::TakeVoice() {
 }
 
 void SoundDevice::GiveBack(uint32_t voice) {
-    if (!IsOpen()) return; // it went with the device
+    if (!IsOpen()) return; // already freed with the device
     alSourceStop(voice);
     alSourcei(voice, AL_BUFFER, 0);
     g_FreeVoices.push_back(voice);

@@ -4,16 +4,16 @@
 
 namespace engine {
 
-// The loudspeaker. Everything works without one.
+// The audio output. Everything works without one.
 class SoundDevice {
 public:
     static void Open();
     static void Close();
     static bool IsOpen();
-    // While the game is in the background.
+    // Pauses all output while the game is in the background.
     static void Pause(bool paused);
 
-    // For sources alone: one of the sounds that can be heard at once, or 0 when none is free.
+    // Reserves one of the device's voices; returns 0 if none is free. Only `SoundSource` calls this.
     static uint32_t TakeVoice();
     static void GiveBack(uint32_t voice);
 };

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Plays one sound at a time, from where its object is. It keeps its own time by the game's frames, so that a run
-// without a sound device hears the same lengths. Switched off, it falls silent for good.
+// Plays one sound at a time, from its object's position. It counts time by the game's frames, so that sounds last as
+// long without a sound device. Disabling it stops the sound, which doesn't resume.
 class SoundSource final : public Component {
 public:
     Ref<SoundClip> m_Clip;
@@ -14,11 +14,11 @@ public:
     float m_Pitch = 1;  // 2 is twice as fast and an octave higher
     bool m_Loop = false;
     bool m_PlayOnEnable = true;
-    float m_Placement = 1; // how much left and right are heard: 0 for music and the interface
+    float m_Placement = 1; // amount of stereo panning: 0 for music and the interface
 
     void Play(); // from the start
     void Stop();
-    // Also while it is silent for its volume.
+    // Returns true while playing, even at volume 0.
     bool IsPlaying() const { return m_IsPlaying; }
 
     void EnableStep() override;

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-TEST(SoundSource, TimePassesWithoutADeviceAndPlayingIsToldTruthfully) {
+TEST(SoundSource, TimePassesAndIsPlayingIsCorrectWithoutADevice) {
     SoundClip clip(std::vector<int16_t>(3200), 1, 32000); // a tenth of a second
     SceneObject& object = World::Create("bell");
     auto& source = object.Add<SoundSource>();
