@@ -15,9 +15,9 @@ struct Finger {
         Vector2 position;
     };
     std::deque<Change> untold;
-    bool down = false;      // on the glass
-    bool toldDown = false;  // as the game knows it
-    Vector2 position, told; // likewise
+    bool down = false;      // physically
+    bool toldDown = false;  // as last reported to the game
+    Vector2 position, told; // actual, and last reported
 };
 
 struct State {
@@ -40,7 +40,7 @@ void End(int number, TouchPhase phase) {
     finger->untold.push_back({phase, finger->position});
 }
 
-// Movements add up to one; each beginning and each end has a frame of its own.
+// Returns the finger's next change. Movements are merged; each begin and each end gets its own frame.
 TouchPhase TakeChange(Finger& finger) {
     Vector2 before = finger.told;
     while (!finger.untold.empty()) {

@@ -19,26 +19,26 @@ struct WheelTurn {
     Vector2 notches;  // positive is up or to the right
 };
 
-// The fingers on the glass. What they do comes in at any time, from the window or from a script, and is told to the
-// game frame by frame: a finger that comes down and goes up between two frames is told as down in the first and up in
-// the second, so that no tap is lost.
+// Touch input. Events arrive at any time, from the window or a script, and are reported to the game once per frame. A
+// finger that goes down and up between two frames is reported as down in the first and up in the second, so that no tap
+// is lost.
 class Touches {
 public:
     static constexpr int MostFingers = 10;
 
-    // In this frame, by finger.
+    // Returns this frame's touches, ordered by finger.
     static const std::vector<Touch>& Now();
-    // How far a finger moved to the right since the last frame, in pixels / 20: the first one that did, as a palm may
-    // lie still beside it.
+    // Returns how far a finger moved to the right since the last frame, in pixels / 20. Uses the first finger that
+    // moved, since a palm may be resting on the screen.
     static float MouseX();
     // Returns the mouse wheel's turns in this frame.
     static const std::vector<WheelTurn>& Wheel();
-    // Whether the key went down in this frame: "back", a letter 'A' to 'Z' or a digit.
+    // Return whether the key went down in this frame: "back", a letter 'A' to 'Z' or a digit.
     static bool BackPressed() { return KeyPressed(BackKey); }
     static bool KeyPressed(char key);
 
-    // For the window and for scripts. What doesn't fit a finger's state is passed over: a move without a touch, an end
-    // without a beginning.
+    // Input from the window and from scripts. Events that don't fit a finger's state are ignored: a move without a
+    // touch, an end without a begin.
     static constexpr char BackKey = '\x1b';
     static void Down(int finger, Vector2 position);
     static void Move(int finger, Vector2 position);
@@ -47,9 +47,9 @@ public:
     static void CancelAll();
     static void PressKey(char key);
     static void TurnWheel(WheelTurn turn);
-    static bool IsDown(int finger); // as of now, told to the game or not
+    static bool IsDown(int finger); // right now, even if not yet reported
 
-    // For the frame loop alone.
+    // Only the frame loop calls this.
     static void TakeFrame();
     static void Clear();
 };

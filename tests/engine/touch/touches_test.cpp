@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// What the game is told in one frame, as "0 began 5,5; 1 resting 9,9".
+// Returns one frame's touches, as "0 began 5,5; 1 resting 9,9".
 static std::string Frame() {
     static constexpr const char* phases[] = {"began", "moved", "resting", "ended", "cancelled"};
     Touches::TakeFrame();
@@ -21,7 +21,7 @@ static std::string Frame() {
 
 struct Case {
     const char* name;
-    std::function<void()> between; // two frames
+    std::function<void()> between; // runs between two frames
     std::vector<std::string> frames;
 };
 
@@ -70,7 +70,7 @@ TEST(Touches, EachBeginningAndEndHasAFrameOfItsOwn) {
     }
 }
 
-TEST(Touches, MouseXIsTheWayToTheRightOfTheFirstFingerThatMoves) {
+TEST(Touches, MouseXIsTheHorizontalDeltaOfTheFirstMovingFinger) {
     Touches::Clear();
     Touches::Down(0, {10, 10}); // a palm
     Touches::Down(1, {100, 0});
