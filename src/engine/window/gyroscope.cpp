@@ -19,7 +19,7 @@ void Gyroscope::Enable() {
 
 Vector3 Gyroscope::RotationRate() {
     if (g_SetRate) return *g_SetRate;
-    SDL_Sensor* sensor = g_Sensor < 0 ? nullptr : SDL_SensorFromInstanceID(g_Sensor); // none after the window closed
+    SDL_Sensor* sensor = g_Sensor < 0 ? nullptr : SDL_SensorFromInstanceID(g_Sensor); // null after the window closed
     Vector3 rate;
     return sensor && SDL_SensorGetData(sensor, &rate.x, 3) == 0 ? rate : Vector3();
 }

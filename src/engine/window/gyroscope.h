@@ -4,14 +4,14 @@
 
 namespace engine {
 
-// How the device turns in the hand. One without a gyroscope always lies still.
+// The device's rotation sensor. Without one, the rate is always zero.
 class Gyroscope {
 public:
-    // Begins to measure, which costs a little power.
+    // Starts measuring, which uses a little power.
     static void Enable();
-    // Radians in a second about the axes of the screen: x to the right, y upwards, z towards the player.
+    // Returns radians per second about the screen's axes: x to the right, y upwards, z towards the player.
     static Vector3 RotationRate();
-    // For scripts and tests, in place of the device.
+    // Overrides the sensor, for scripts and tests.
     static void SetRotationRate(Vector3 rate);
 };
 

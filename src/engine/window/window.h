@@ -6,15 +6,15 @@ namespace engine {
 
 struct Image;
 
-// The window on the player's screen with its OpenGL ES context. Without a screen the context draws into memory, so
-// pictures of a run can be taken anywhere.
+// The game's window and its OpenGL ES context. When headless, the context renders off-screen, so screenshots work on
+// any machine.
 class Window {
 public:
     struct Options {
         int width = 1280, height = 720;
         bool headless = false;
-        bool fullscreen = false; // F11 switches it
-        bool handsOff = false;   // fingers, mouse, keys and the window's size are left to a script
+        bool fullscreen = false; // F11 toggles it
+        bool handsOff = false;   // only a script controls fingers, mouse, keys and window size
         std::string title = "Medvale";
     };
     static constexpr int MinWidth = 640, MinHeight = 360; // a script's screen may be smaller
@@ -24,15 +24,14 @@ public:
     static void SetIcon(const Image& icon);
     static void Close();
     static bool IsOpen();
-    // Tells openings apart: what the graphics processor held for an earlier one is gone. 0 while closed.
+    // Returns an id that changes with each `Open`; GPU objects of an earlier id are gone. 0 while closed.
     static int Number();
-    // Shows what was drawn since the last call. Waits for the screen's next picture unless headless.
+    // Presents the frame. Waits for vertical sync unless headless.
     static void Show();
 
-    // Takes in what player and system did since the last call: fingers and keys go to `Touches`, a new size to
-    // `Screen`.
+    // Processes pending system events: fingers and keys go to `Touches`, a new size to `Screen`.
     static void TakeEvents();
-    // Sleeps until there is something to take, or for so many seconds.
+    // Sleeps until an event arrives, or for that many seconds.
     static void WaitForEvents(double seconds);
 
     // Returns true if a person is using it: it is open, on a screen, and no script plays.
@@ -43,7 +42,7 @@ public:
     // As of the last `TakeEvents`.
     static bool HasFocus();
     static bool IsHidden();  // minimised, or behind the device's lock
-    static bool QuitAsked(); // by its button or by a signal that ends programs politely
+    static bool QuitAsked(); // by the close button or a termination signal
 };
 
 } // namespace engine

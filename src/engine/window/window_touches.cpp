@@ -13,9 +13,9 @@ namespace engine {
 
 namespace {
 
-constexpr int64_t Mouse = std::numeric_limits<int64_t>::min(); // among the system's numbers for fingers
+constexpr int64_t Mouse = std::numeric_limits<int64_t>::min(); // the mouse's id among the system's finger ids
 
-// Which of the system's fingers is which of ours. One beyond ours stays unknown until it is lifted.
+// The system's finger id for each of our fingers. Any further finger is ignored until it is lifted.
 std::array<std::optional<int64_t>, Touches::MostFingers> g_Fingers;
 
 int FingerOf(std::optional<int64_t> id) {
@@ -40,7 +40,7 @@ void Up(int64_t id, Vector2 position) {
 }
 
 Vector2 MousePosition(int x, int y, SDL_Window* window) {
-    int width = 1, height = 1; // of the window, which may count in larger steps than pixels
+    int width = 1, height = 1; // in window units, which may be larger than pixels
     SDL_GetWindowSize(window, &width, &height);
     float scale = Screen::Size().y / static_cast<float>(height);
     return {static_cast<float>(x) * scale, static_cast<float>(height - y) * scale};

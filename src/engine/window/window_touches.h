@@ -5,9 +5,9 @@ struct SDL_Window;
 
 namespace engine {
 
-// Hands fingers, mouse and keys on to `Touches`.
+// Forwards finger, mouse and key events to `Touches`.
 void TakeTouchEvent(const SDL_Event& event, SDL_Window* window);
-// The system may not tell how the fingers that are down now will end.
+// Cancels all fingers that are down, for when the system may not report their end.
 void CancelTouches();
 
 } // namespace engine

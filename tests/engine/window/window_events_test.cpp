@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Sends what the system would, and reads what the game is told of it.
+// Sends system events, and reads the input that the game receives.
 class WindowEvents : public testing::Test {
 protected:
     void SetUp() override {
@@ -66,7 +66,7 @@ TEST_F(WindowEvents, AFingerKeepsItsNumberWhileOthersComeAndGo) {
     EXPECT_EQ(Frame()[0].finger, 0);
 }
 
-TEST_F(WindowEvents, MoreFingersThanTenAreLeftOutUntilOneIsFree) {
+TEST_F(WindowEvents, FingersBeyondTenAreIgnoredUntilOneIsFree) {
     for (int id = 0; id < 12; id++) Finger(SDL_FINGERDOWN, id, 0, 0);
     EXPECT_EQ(Frame().size(), 10u);
     Finger(SDL_FINGERMOTION, 11, 1, 1);
@@ -74,7 +74,7 @@ TEST_F(WindowEvents, MoreFingersThanTenAreLeftOutUntilOneIsFree) {
     for (const Touch& touch : Frame()) EXPECT_EQ(touch.phase, TouchPhase::Resting);
 }
 
-TEST_F(WindowEvents, NoFingerHangsOnWhenTheWindowLosesThem) {
+TEST_F(WindowEvents, NoFingerStaysDownWhenTheWindowLosesThem) {
     Finger(SDL_FINGERDOWN, 5, 0, 0);
     Frame();
     WindowChange(SDL_WINDOWEVENT_FOCUS_LOST);
@@ -90,13 +90,13 @@ TEST_F(WindowEvents, NoFingerHangsOnWhenTheWindowLosesThem) {
     EXPECT_FALSE(Window::IsHidden());
 }
 
-TEST_F(WindowEvents, ANewSizeIsTheScreens) {
+TEST_F(WindowEvents, AResizeUpdatesTheScreenSize) {
     SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 1000, 500);
     Frame();
     EXPECT_EQ(Screen::Size(), Vector2(1000, 500));
 }
 
-TEST_F(WindowEvents, ThePoliteSignalAsksToQuit) {
+TEST_F(WindowEvents, ATerminationSignalAsksToQuit) {
     EXPECT_FALSE(Window::QuitAsked());
     std::raise(SIGTERM);
     Window::TakeEvents();
