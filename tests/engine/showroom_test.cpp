@@ -11,7 +11,7 @@
 
 namespace engine {
 
-// A scene made of the game's pictures that shows at once what the engine draws, moves and lets fingers press.
+// A scene of the game's pictures that shows the engine's drawing, animation and buttons together.
 class Showroom : public DrawingTest {
 protected:
     void SetUp() override {
@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(Showroom, LooksAsItDidAndItsButtonLetsTheBallHop) {
+TEST_F(Showroom, MatchesTheReferenceImageAndItsButtonMakesTheBallHop) {
     ConsoleRecord console;
     Run(120);
     Touches::Down(0, Interface::ScreenPoint(*World::FindByName("Play")).value());
