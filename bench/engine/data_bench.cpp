@@ -26,7 +26,7 @@ struct Save {
     RECORD(NoBase, m_Things, m_States)
 };
 
-// 1,000 objects with five states each: 1.1 MB, as a child may have after weeks.
+// Returns 1,000 objects with five states each: 1.1 MB, as a player may have after weeks.
 Save FullSave() {
     Save save;
     for (int i = 0; i < 1000; i++) {
@@ -57,7 +57,7 @@ void ReadSave(benchmark::State& state) {
 }
 BENCHMARK(ReadSave)->Unit(benchmark::kMillisecond);
 
-// The least that both can cost: each character is looked at once, and copied.
+// The baseline for both: reads and copies each character once.
 void CopyCharacters(benchmark::State& state) {
     std::string text = ToDocument(FullSave());
     for (auto _ : state) {

@@ -27,7 +27,7 @@ SceneObject& Show(const std::string& picture, Vector3 at, SceneObject* parent = 
     return object;
 }
 
-// A body and a skirt that bend, and eleven parts that don't.
+// Creates a skinned body and skirt, and eleven rigid parts.
 void ShowCharacter() {
     SceneObject &person = Show("characters/child-body", Anywhere()), &chest = World::Create("Chest", &person);
     chest.SetLocalPosition({0, 1});
@@ -61,7 +61,7 @@ void FillScreen() {
     }
 }
 
-// Everything moves a little each time, so that no place is known from the time before.
+// Moves everything a little, so that no cached transform stays valid.
 void Stir() {
     static float way = 0;
     way += 0.001f;
@@ -71,14 +71,14 @@ void Stir() {
     }
 }
 
-// A room with 500 sprites, 20 characters, 10 texts: all that the game does for a frame's picture, without the driver. A
-// quarter of a frame is 4.2 ms.
+// A room with 500 sprites, 20 characters, 10 texts: all the game's work to draw a frame, without the driver. A quarter
+// of a frame is 4.2 ms.
 void BusyScreen(benchmark::State& state) {
     Window::Open({.headless = true});
     FillScreen();
     Drawing::ShowFrames(false);
     DrawList list;
-    Drawing::List(*Camera::Main(), list); // draws all pictures
+    Drawing::List(*Camera::Main(), list); // rasterises all pictures
     for (auto _ : state) {
         Stir();
         Drawing::Frame();
@@ -91,7 +91,7 @@ void BusyScreen(benchmark::State& state) {
 }
 BENCHMARK(BusyScreen)->Unit(benchmark::kMillisecond);
 
-// The same with the driver, on whatever draws here.
+// The same including this machine's graphics driver.
 void BusyScreenDrawn(benchmark::State& state) {
     Window::Open({.headless = true});
     FillScreen();

@@ -8,7 +8,7 @@ namespace engine {
 
 namespace {
 
-// Eight classes, so that the processor can't guess which step comes next.
+// Eight classes, so that the CPU can't predict which step comes next.
 template <int N>
 class Worker : public Component {
 public:
@@ -43,7 +43,7 @@ void StepFiveThousand(benchmark::State& state) {
 }
 BENCHMARK(StepFiveThousand)->Unit(benchmark::kMicrosecond);
 
-// The least that it can cost: the same calls in a plain loop.
+// The baseline: the same calls in a plain loop.
 void CallFiveThousand(benchmark::State& state) {
     std::vector<Component*> workers;
     for (int i = 0; i < Workers; i++) workers.push_back(&AddWorker(World::Create("worker"), i * i));
@@ -53,10 +53,10 @@ void CallFiveThousand(benchmark::State& state) {
 }
 BENCHMARK(CallFiveThousand)->Unit(benchmark::kMicrosecond);
 
-constexpr int Copies = 1000; // between two ends of a frame
+constexpr int Copies = 1000; // per frame
 
-// An object with three below it and three components on each, some of which refer to each other. The copies' end isn't
-// counted.
+// An object with three children and three components on each, some of which refer to each other. Destroying the copies
+// isn't timed.
 void CopyTemplate(benchmark::State& state) {
     SceneObject& original = World::Create("original");
     original.SetActive(false);
@@ -78,7 +78,7 @@ void CopyTemplate(benchmark::State& state) {
 }
 BENCHMARK(CopyTemplate)->Unit(benchmark::kMicrosecond);
 
-// The least that it can cost: as much memory, taken and filled.
+// The baseline: allocates and fills the same amount of memory.
 void CopyMemory(benchmark::State& state) {
     struct Parts {
         std::array<std::unique_ptr<std::array<char, sizeof(SceneObject)>>, 4> objects;

@@ -51,7 +51,7 @@ static void TwentyClipPlayers(benchmark::State& state) {
 }
 BENCHMARK(TwentyClipPlayers)->Unit(benchmark::kMicrosecond);
 
-// The same through three layers, one of which lies over the others in part.
+// The same with three layers, one of which partly overrides the others.
 static void TwentyAnimators(benchmark::State& state) {
     AnimatorController controller;
     auto clip = MakeClip();
