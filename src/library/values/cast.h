@@ -7,7 +7,7 @@
 
 namespace library {
 
-// The same object seen as a T, by the same kind of reference; absent when it is no T.
+// Casts the reference to T, keeping the kind of reference. Returns null if the object isn't a T.
 template <class T, class U>
 Ref<T> CastTo(const Ref<U>& reference) {
     return dynamic_cast<T*>(reference.Get());

@@ -5,15 +5,15 @@
 
 namespace library {
 
-// What is to be ended when it is no longer needed: a subscription, a timer, something borrowed.
+// A resource that must be released explicitly: a subscription, a timer, a borrowed object.
 struct IDisposable {
     virtual ~IDisposable() = default;
     virtual void Dispose() = 0;
 };
-// How others hold one. Letting go of it ends nothing, only `Dispose` does.
+// The handle to a disposable. Dropping it releases nothing; only `Dispose` does.
 using Disposable = std::shared_ptr<IDisposable>;
 
-// Nothing to end. There is one, so that holders can recognise it.
+// A disposable that does nothing. There is one instance, so that holders can compare against it.
 class EmptyDisposable : public IDisposable {
 public:
     static const Disposable _;
@@ -21,7 +21,7 @@ public:
 };
 inline const Disposable EmptyDisposable::_ = std::make_shared<EmptyDisposable>();
 
-// Runs its action once, even when the action fails or disposes it again; at every `Dispose` if so asked.
+// Calls its action once, even if the action throws or disposes it again; or, on request, at every `Dispose`.
 class ActionDisposable : public IDisposable {
 public:
     ActionDisposable(Action<> action, bool canBeInvokedMultipleTimes)
@@ -39,7 +39,7 @@ private:
     bool m_WasInvoked = false;
 };
 
-// Runs its action until it has once come to its end: after an error the next `Dispose` tries again.
+// Calls its action until that has succeeded once: after an exception, the next `Dispose` tries again.
 class DisposableAction : public IDisposable {
 public:
     explicit DisposableAction(Action<> action)

@@ -4,7 +4,7 @@
 
 namespace library {
 
-// One of two values. Where one of them tells of a failure, it is the left one; the right one is the result.
+// One of two values. By convention the left one is the failure and the right one is the result.
 //
 //     Either<std::string, Picture> Load(path);      // `return {"no such file"};` or `return picture;`
 //     Load(path).VoidFold([](auto& problem) { ... }, [](auto& picture) { ... });
@@ -14,7 +14,7 @@ class Either;
 template <>
 class Either<void, void> {
 public:
-    // The example is never read, it only names the other side's type.
+    // The example is never read; it is only used to deduce the other side's type.
     template <class L, class R>
     static auto AsLeft(L left, const R& /*exampleRight*/) {
         return Either<Kept<L>, Kept<R>>::Left(std::move(left));
@@ -28,19 +28,19 @@ public:
 template <class L, class R>
 class Either {
 public:
-    // The right one, with its type's default value.
+    // Holds a default-constructed right value.
     Either() = default;
     Either(L left) requires(!std::is_same_v<L, R>)
         : Either(std::move(left), R{}, true) {}
     Either(R right) requires(!std::is_same_v<R, L>)
         : Either(L{}, std::move(right), false) {}
-    // For two sides of one type, where a value alone does not tell.
+    // These select the side explicitly, for when both sides have the same type.
     static Either Left(L left) { return Either(std::move(left), R{}, true); }
     static Either Right(R right) { return Either(L{}, std::move(right), false); }
 
     bool isLeft() const { return m_IsLeft; }
     bool isRight() const { return !m_IsLeft; }
-    // The default value when the other side is held, without any error.
+    // These return a default value, without throwing, if the other side is held.
     const L& unsafeGetLeft() const { return m_Left; }
     const R& unsafeGetRight() const { return m_Right; }
 
@@ -52,10 +52,10 @@ public:
         if (m_IsLeft) throw Exception("Should be right value, but was left(" + ToText(m_Left));
         return m_Right;
     }
-    // These always write: the default value for the side that is not held.
+    // These always write their outputs: a default value for the side that isn't held.
     bool LeftValueOut(L& value) const { return value = m_Left, m_IsLeft; }
     bool RightValueOut(R& value) const { return value = m_Right, !m_IsLeft; }
-    // True for a right one.
+    // Returns true if the right side is held.
     bool ValueOut(L& left, R& right) const { return left = m_Left, right = m_Right, !m_IsLeft; }
     Option<L> LeftValue() const { return m_IsLeft ? Option<L>::Some(m_Left) : None::_; }
     Option<R> RightValue() const { return m_IsLeft ? None::_ : Option<R>::Some(m_Right); }

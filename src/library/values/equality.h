@@ -12,9 +12,9 @@
 
 namespace library {
 
-// The equality and the hash that value types give to what they hold.
+// The equality and hash functions that value types use for their contents.
 
-// `==`, but one NaN equals another.
+// Compares with `==`, except that two NaNs are equal.
 template <class A>
 bool Same(const A& a, const A& b) {
     if constexpr (std::floating_point<A>)
@@ -30,15 +30,15 @@ constexpr int32_t CombineHashes(int32_t first, int32_t second) {
 
 constexpr int32_t FoldHash(uint64_t hash) { return static_cast<int32_t>(hash ^ (hash >> 32)); }
 
-// 0 for what is absent. A type of our own takes part by a member `int32_t GetHashCode() const`, and can then be the key
-// of a map as well.
+// Returns 0 for null. To make a type hashable, and so usable as a map key, give it a member
+// `int32_t GetHashCode() const`.
 int32_t HashOf(float value);
 int32_t HashOf(double value);
 int32_t HashOf(Vector2 value);
 int32_t HashOf(Vector3 value);
 int32_t HashOf(Color value);
 int32_t HashOf(std::string_view text);
-// Stays the same when the object is destroyed.
+// Returns the same hash after the object is destroyed.
 int32_t HashOf(const RefBase& reference);
 template <class A>
 int32_t HashOf(const A& value) {

@@ -7,7 +7,7 @@
 
 namespace library {
 
-// A value of an enumeration that the code has no case for: damaged data, or a case that was forgotten.
+// Thrown for an enumeration value that the code has no case for: corrupt data, or a forgotten case.
 struct ImpossibleCaseError : Exception {
     template <class E>
     explicit ImpossibleCaseError(E value, const std::string& type = ReadableName(typeid(E)))

@@ -15,7 +15,7 @@ class Ior<void, void> {
 public:
     enum class Case : int32_t { Left, Right, Both };
 
-    // Of what is present; none when neither is.
+    // Builds an `Ior` from the values that are present; empty if neither is.
     template <class L, class R>
     static Option<Ior<L, R>> A(const Option<L>& left, const Option<R>& right) {
         return left.Fold2(
@@ -58,7 +58,7 @@ public:
     Option<A> Left() const { return HasLeft() ? Option<A>::Some(_left) : None::_; }
     Option<B> Right() const { return HasRight() ? Option<B>::Some(_right) : None::_; }
 
-    // By the left value where there is one.
+    // Uses the left value if there is one.
     template <class FL, class FR>
     auto FoldLeft(FL&& left, FR&& right) const {
         using Result = Common<std::invoke_result_t<FL&, const A&>, std::invoke_result_t<FR&, const B&>>;
@@ -85,7 +85,7 @@ public:
     void Fields(FieldList& list) { list("__left, __right, __case", {_left, _right, _case}); }
 
 private:
-    // These two throw for a case that only damaged data can hold.
+    // These two throw for an invalid case, which only corrupt data can hold.
     bool HasLeft() const { return Known() != Case::Right; }
     bool HasRight() const { return Known() != Case::Left; }
     Case Known() const {

@@ -28,22 +28,22 @@ auto KeptForm() {
         return std::type_identity<Plain>();
 }
 
-// The type in which a value type keeps an A: a text of its own for any text, a `Ref` for a pointer to an engine object.
+// The type in which value types store an A: `std::string` for any string, `Ref` for a pointer to an engine object.
 template <class A>
 using Kept = typename decltype(KeptForm<A>())::type;
 
-// An absent reference, one whose object was destroyed, an empty pointer or function: whatever equals `nullptr`.
+// Returns whether the value equals `nullptr`: a null reference, pointer or function, or a destroyed object.
 template <class A>
 bool IsAbsent(const A& value) {
     if constexpr (std::is_same_v<A, std::string_view>)
-        return false; // compared with `nullptr`, it would read a text from there
+        return false; // comparing with `nullptr` would read a string from a null pointer
     else if constexpr (requires { value == nullptr; })
         return value == nullptr;
     else
         return false;
 }
 
-// Where a value or a function that makes it may be given: the value.
+// Returns the value, or its result if it is a function.
 template <class V>
 decltype(auto) Given(V&& value) {
     if constexpr (std::is_invocable_v<V&>)
@@ -52,7 +52,7 @@ decltype(auto) Given(V&& value) {
         return std::forward<V>(value);
 }
 
-// What is made either of one or of the other.
+// The stored form of the common type of A and B.
 template <class A, class B>
 using Common = Kept<std::common_type_t<A, B>>;
 

@@ -36,7 +36,7 @@ public:
     V operator[](const K& key) {
         if (const V* known = m_Cache.Find(key)) return *known;
         V made = m_Func(key);
-        m_Cache.Set(key, made); // the function may have put in a result of its own meanwhile
+        m_Cache.Set(key, made); // the function may have cached a result for this key meanwhile
         return made;
     }
     const OrderedMap<K, V>& cache() const { return m_Cache; }

@@ -39,7 +39,7 @@ public:
     Option<A> AsA() const { return IsA() ? Option<A>::Some(m_A) : None::_; }
     Option<B> AsB() const { return IsB() ? Option<B>::Some(m_B) : None::_; }
     Option<C> AsC() const { return IsC() ? Option<C>::Some(m_C) : None::_; }
-    // The default value when another one is held, without any error.
+    // These return a default value, without throwing, if another alternative is held.
     const A& unsafeGetA() const { return m_A; }
     const B& unsafeGetB() const { return m_B; }
     const C& unsafeGetC() const { return m_C; }

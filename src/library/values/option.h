@@ -12,7 +12,7 @@ namespace library {
 template <class L, class R>
 class Either;
 
-// Becomes the empty option of whatever type is needed: `return None::_;`.
+// Converts to an empty option of any type: `return None::_;`.
 struct None {
     static const None _;
 };
@@ -23,19 +23,19 @@ inline constexpr None None::_{};
 //     if (auto door = FindDoor("ward")) door->Open();
 //     int count = found.Map(&Box::m_Count).GetOrElse(0);
 //
-// Functions are only called for the case they are named for. A `data` given before a function is handed to it last.
+// Functions are only called for the case they are named for. A `data` argument before a function is passed to it last.
 template <class A = void>
 class Option;
 
 template <>
 class Option<void> {
 public:
-    // Empty when the value is absent (see `IsAbsent`).
+    // Returns an empty option if the value is null (see `IsAbsent`).
     template <class B>
     static Option<Kept<B>> A(B value) {
         return IsAbsent(value) ? None() : Some(std::move(value));
     }
-    // Present, even with an absent reference.
+    // Returns a non-empty option, even for a null reference.
     template <class B>
     static Option<Kept<B>> Some(B value) {
         return Option<Kept<B>>::Some(Kept<B>(std::move(value)));
@@ -55,12 +55,12 @@ public:
     bool isNone() const { return !m_IsSome; }
     explicit operator bool() const { return m_IsSome; }
 
-    // The default value of A when empty, without any error.
+    // Returns a default A, without throwing, if the option is empty.
     const A& unsafeGet() const& { return m_Value; }
     A unsafeGet() && { return std::move(m_Value); }
     const A& operator*() const& { return m_Value; }
     A operator*() && { return std::move(m_Value); }
-    // Goes through to the object when the value is itself a reference to one.
+    // Forwards to the object if the value is itself a reference to one.
     auto operator->() const {
         if constexpr (std::is_pointer_v<A>)
             return m_Value;
@@ -70,7 +70,7 @@ public:
             return &m_Value;
     }
 
-    // Always writes: the default value when empty.
+    // Always writes `value`: a default value if the option is empty.
     bool ValueOut(A& value) const {
         value = m_Value;
         return m_IsSome;
@@ -85,7 +85,7 @@ public:
         return m_Value;
     }
 
-    // `ifNone` is a value or a function that makes it.
+    // `ifNone` is a value or a function that returns one.
     template <class N, class F>
     auto Fold(N&& ifNone, F&& ifSome) const {
         using Result = Common<decltype(Given(ifNone)), std::invoke_result_t<F&, const A&>>;
@@ -152,10 +152,10 @@ public:
         using Result = Either<Kept<std::invoke_result_t<F&>>, A>;
         return m_IsSome ? Result::Right(m_Value) : Result::Left(left());
     }
-    // One item or none.
+    // Returns a vector of zero or one items.
     std::vector<A> AsEnumerable() const { return m_IsSome ? std::vector<A>{m_Value} : std::vector<A>(); }
 
-    // The first present one. Both sides are worked out: `OrElse` calls its function only when it is needed.
+    // Returns the first non-empty option. Both operands are evaluated; `OrElse` calls its function only if needed.
     friend Option operator|(const Option& first, const Option& second) { return first.m_IsSome ? first : second; }
     template <class F>
     Option OrElse(F&& second) const {
@@ -177,7 +177,7 @@ private:
     bool m_IsSome = false;
 };
 
-// `Some::a(x)` is a present option; `Some::a` alone can be handed on as the function that makes one.
+// `Some::a(x)` is a non-empty option; `Some::a` alone can be passed as a function that creates one.
 struct Some {
     static constexpr auto a = [](auto value) { return Option<>::Some(std::move(value)); };
 };

@@ -7,13 +7,13 @@ namespace library {
 
 inline namespace Extensions {
 
-// The value, or what the function makes, if the condition holds.
+// Returns the value, or the function's result, if the condition is true; else an empty option.
 template <class V>
 auto Opt(bool condition, V valueGetter) {
     using Result = decltype(Option<>::Some(Given(valueGetter)));
     return condition ? Option<>::Some(Given(valueGetter)) : Result();
 }
-// Whether it holds something that the predicate accepts, or that equals the value.
+// Returns whether the option holds a value that satisfies the predicate, or equals the given value.
 template <class A, class P>
 bool Exists(const Option<A>& opt, P&& predicateOrValue) {
     if constexpr (std::is_invocable_v<P&, const A&>)
@@ -28,7 +28,7 @@ Option<A> Flatten(const Option<Option<A>>& opt) {
 inline bool IsNoneOrFalse(const Option<bool>& opt) { return !opt.GetOrElse(false); }
 inline bool IsNoneOrTrue(const Option<bool>& opt) { return opt.GetOrElse(true); }
 
-// Of references to objects.
+// Downcasts a reference to an object; returns an empty option if that fails.
 template <class B, class A>
 auto TryDownCast(const A& a) {
     return Option<>::A(CastTo<B>(a));
@@ -38,7 +38,7 @@ auto UpCast(const A& a) {
     return CastTo<B>(a);
 }
 
-// For the middle of an expression.
+// Calls `fn` with `a`, for use in the middle of an expression.
 template <class A, class F>
     requires std::invocable<F&, A>
 decltype(auto) AndThen(A&& a, F&& fn) { return std::invoke(fn, std::forward<A>(a)); }
@@ -56,7 +56,7 @@ bool OutAndReturnTrue(A a, std::type_identity_t<A>& value) {
     return value = std::move(a), true;
 }
 void WriteTapped(const std::string& label, const std::string& text);
-// Writes "label=text" to the console, for a look into running code.
+// Writes "label=text" to the console, for debugging.
 template <class A, class F = std::nullptr_t>
 A TapLog(A a, const std::string& label, F toStr = nullptr) {
     if constexpr (std::is_null_pointer_v<F>)

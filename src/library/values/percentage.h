@@ -21,7 +21,7 @@ public:
     float value() const { return _value; }
     float value100() const { return _value * 100; }
     void SetValue100(float percent) { _value = percent / 100; }
-    // True that often, by the game's generator.
+    // Returns true with this probability, using the game's generator.
     bool checkRandomChance() const;
 
     friend Percentage operator+(Percentage a, Percentage b) { return Percentage(a._value + b._value); }

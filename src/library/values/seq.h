@@ -8,12 +8,12 @@
 
 namespace library {
 
-// A sequence is anything that can be walked from `begin` to `end`.
+// A sequence is anything that can be iterated from `begin` to `end`.
 template <class Items>
 using ItemOf = std::decay_t<decltype(*std::begin(std::declval<const std::remove_reference_t<Items>&>()))>;
 
-// A sequence whose items are made while it is walked; each walk starts afresh, and may end early. `open` begins a walk:
-// it returns a function that gives the next item, or none at the end.
+// A lazy sequence: items are produced during iteration. Each iteration starts afresh and may end early. `open` starts
+// one: it returns a function that returns the next item, or an empty option at the end.
 //
 //     return Seq([from] { return [i = from]() mutable { return Some::a(i++); }; });
 template <class Open>
@@ -48,8 +48,8 @@ private:
     Open m_Open;
 };
 
-// For a sequence made from others, which it keeps: `[from = Source<Items>(items)]`, with `Items&& items` as it was
-// given. A variable is referred to, and so has to live as long; what was made for the call is kept itself.
+// Captures the source of a lazy sequence: `[from = Source<Items>(items)]`, where `items` is an `Items&&`. An lvalue is
+// captured by reference and must outlive the sequence; an rvalue is stored.
 template <class Items>
 struct Source {
     explicit Source(Items& given)
@@ -57,7 +57,7 @@ struct Source {
     Items items;
 };
 
-// One walk over a source. It opens the source when it is first asked for an item.
+// One iteration over a source. It opens the source when the first item is requested.
 template <class Items>
 class Walk {
     using Fixed = const std::remove_reference_t<Items>;

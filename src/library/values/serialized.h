@@ -9,9 +9,9 @@
 
 namespace library {
 
-// Stored forms of values, for the fields of components and data: `m_Scroll.value()` is what code works with.
+// Serializable forms of the value types, for fields of components and data. Code reads them as `m_Scroll.value()`.
 
-// A type's name for people.
+// Returns a type's readable name.
 template <class A>
 std::string ShortName() {
     return std::is_same_v<A, std::string> ? "String" : ReadableName(typeid(A));
@@ -98,7 +98,7 @@ public:
     bool isA() const { return _case == Case::A; }
     bool isB() const { return _case == Case::B; }
     bool isC() const { return _case == Case::C; }
-    // Throws for a case that only damaged data can hold.
+    // Throws for an invalid case, which only corrupt data can hold.
     OneOf<A, B, C> value() const {
         switch (_case) {
         case Case::A: return _a;

@@ -14,8 +14,8 @@
 
 namespace library {
 
-// `ToText(x)` is the text form of any value: in logs, labels, keys and inside the text of other values. A type of our
-// own takes part by a member `std::string ToString() const`. What is absent has an empty text.
+// `ToText(x)` converts any value to a string, for logs, labels, keys and the strings of other values. To support a
+// type, give it a member `std::string ToString() const`. Null gives an empty string.
 
 inline std::string ToText(std::string_view text) { return std::string(text); }
 std::string ToText(const Object* object);
@@ -27,10 +27,10 @@ std::string ToText(Vector3 value);
 std::string ToText(Color value);
 std::string ToText(Quaternion value);
 
-// The shortest digits that read back as the same number.
+// Returns the shortest digits that parse back to the same number.
 std::string NumberText(float value);
 std::string NumberText(double value);
-// The value's name, or its number when it has none.
+// Returns the value's name, or its number if it has none.
 std::string EnumText(std::span<const EnumName> names, int64_t value);
 
 template <class T>
@@ -59,7 +59,7 @@ std::string ToText(const std::shared_ptr<T>& shared) {
     return shared ? ToText(*shared) : "";
 }
 
-// For messages about values of any type: the name of the class where there is no text form.
+// For messages about values of any type: a type without `ToText` is shown by its class name.
 template <class T>
     struct HasText : std::bool_constant < requires(const T& value) {
     ToText(value);

@@ -4,7 +4,8 @@
 
 namespace library {
 
-// A value, or the error that prevented it. Errors are held as `std::exception_ptr`: the very object that was thrown.
+// A value, or the error that prevented it. Errors are held as `std::exception_ptr`: the original object that was
+// thrown.
 //
 //     Try<Save> save = Try<>::A([&] { return Read(path); });
 //     return std::make_exception_ptr(FormatError("no version"));       // from a function whose result is a Try
@@ -18,7 +19,7 @@ public:
     static Try<Kept<B>> Value(B value) {
         return Try<Kept<B>>::Value(std::move(value));
     }
-    // Whatever the function throws becomes the error.
+    // Calls the function and captures any exception as the error.
     template <class F>
     static auto A(F&& f) -> Try<Kept<std::invoke_result_t<F&>>> {
         try {
@@ -48,7 +49,7 @@ public:
         : m_Value(std::move(value)) {}
     Try(std::exception_ptr exception)
         : m_Exception(std::move(exception)) {}
-    // With an exception it is an error, whatever the value.
+    // Holds an error if `exception` is set, whatever the value.
     Try(A value, std::exception_ptr exception)
         : m_Value(std::move(value))
         , m_Exception(std::move(exception)) {}
@@ -60,16 +61,16 @@ public:
     const A& unsafeGet() const { return m_Value; }
     const std::exception_ptr& unsafeException() const { return m_Exception; }
 
-    // The outs always write: the default value, or no exception, for what is not held.
+    // These always write their outputs: a default value or a null exception for the side that isn't held.
     bool ValueOut(A& value) const { return value = isSuccess() ? m_Value : A{}, isSuccess(); }
     bool ValueOut(std::exception_ptr& exception, A& value) const { return ExceptionOut(exception), ValueOut(value); }
-    // True for an error.
+    // Returns true for an error.
     bool ExceptionOut(std::exception_ptr& exception) const { return exception = m_Exception, isError(); }
     A GetOrThrow() const {
         if (isError()) std::rethrow_exception(m_Exception);
         return m_Value;
     }
-    // The other one is a value or a function that makes it.
+    // `other` is a value or a function that returns one.
     template <class V>
     A GetOrElse(V&& other) const {
         return isSuccess() ? m_Value : A(Given(std::forward<V>(other)));
@@ -83,7 +84,7 @@ public:
         if (isSuccess()) return m_Value;
         return m_Exception;
     }
-    // For gathering problems: an error gives a list of its one description.
+    // Converts an error to a list of one message, for collecting problems.
     Either<std::vector<std::string>, A> ToValidation() const {
         if (isSuccess()) return m_Value;
         return std::vector<std::string>{ToText(m_Exception)};
@@ -106,7 +107,7 @@ public:
         isSuccess() ? void(std::invoke(onValue, m_Value)) : void(onException(m_Exception));
     }
 
-    // What these functions throw becomes the error of the result.
+    // An exception from these functions becomes the result's error.
     template <class F>
     auto Map(F&& onValue) const -> Try<Kept<std::invoke_result_t<F&, const A&>>> {
         if (isError()) return m_Exception;
@@ -121,7 +122,7 @@ public:
             return std::current_exception();
         }
     }
-    // `g` makes the result from the value and from what `onValue` made of it.
+    // `g` computes the result from the value and from the result of `onValue`.
     template <class F, class G>
     auto FlatMap(F&& onValue, G&& g) const {
         return FlatMap([&](const A& a) { return onValue(a).Map([&](const auto& b) { return g(a, b); }); });

@@ -6,7 +6,7 @@
 
 namespace library {
 
-// The value of what carries no data: only that it happened.
+// A value without data, for events and futures that only signal that something happened.
 struct Unit {
     static const Unit _;
 

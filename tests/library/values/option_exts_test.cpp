@@ -6,7 +6,7 @@
 
 namespace library {
 
-TEST(OptionExts, MakeAndAskOptions) {
+TEST(OptionExts, CreateAndQueryOptions) {
     bool called = false;
     auto getter = [&] { return called = true, 5; };
     EXPECT_EQ(Opt(false, getter), None::_);

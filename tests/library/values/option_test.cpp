@@ -17,7 +17,7 @@ struct Thing : Object {
 };
 } // namespace
 
-TEST(Option, IsEmptyForWhateverIsAbsent) {
+TEST(Option, IsEmptyForNullValues) {
     auto thing = std::make_unique<Thing>();
     Ref<Thing> reference = thing.get();
     EXPECT_TRUE(Option<>::A(reference));
@@ -52,7 +52,7 @@ TEST(Option, HoldsAValueOrNothing) {
     EXPECT_EQ(Some::a(nan).GetHashCode(), Some::a(-nan).GetHashCode());
 }
 
-TEST(Option, ReachesThroughAReference) {
+TEST(Option, ArrowForwardsThroughAReference) {
     Thing thing;
     Option<Ref<Thing>> found = Option<>::A(&thing);
     EXPECT_EQ(found->m_Size, 3);

@@ -23,7 +23,7 @@ TEST(Memo, CallsOnceForEachKey) {
     EXPECT_EQ(calls, 2);
 }
 
-TEST(Memo, KeepsTextsOfItsOwn) {
+TEST(Memo, StoresItsOwnCopiesOfStrings) {
     auto end = Memo<>::Create([](std::string_view text) { return text.substr(text.size() - 30); });
     std::string text(40, 'a');
     for (int i = 0; i < 2; i++) EXPECT_EQ(end[std::string(text)], std::string(30, 'a'));

@@ -7,7 +7,7 @@
 
 namespace library {
 
-TEST(StoredValues, KeepTheirNamesAndComeBack) {
+TEST(StoredValues, KeepTheirFieldNamesAndRoundTrip) {
     using Any = SerializedOneOf<int, std::string, float>;
     auto check = [](const auto& value, const std::string& document) {
         EXPECT_EQ(ToDocument(value), document);
@@ -31,7 +31,7 @@ TEST(SerializedOption, IsAnOption) {
     EXPECT_EQ(ToText(SerializedOptionString()), "SerializedOption<String>(None)");
 }
 
-TEST(SerializedOneOf, ChangesAndForgets) {
+TEST(SerializedOneOf, SwitchingCaseClearsTheOldValue) {
     SerializedEither<int, float> either(5);
     EXPECT_EQ(either.BlacklistedValidationFields(), std::vector<std::string>{"_right"});
     either.ChangeVariant();

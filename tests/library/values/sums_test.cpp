@@ -26,7 +26,7 @@ TEST(Either, HoldsOneSide) {
     EXPECT_EQ(Either<>::AsLeft("five", 0), left);
 }
 
-TEST(Either, OfTheWrongSideThrowsItsText) {
+TEST(Either, ReadingTheWrongSideThrowsWithTheHeldValuesText) {
     auto message = [](auto&& read) {
         try {
             read();
@@ -51,7 +51,7 @@ TEST(OneOf, HoldsOneOfThree) {
     EXPECT_EQ(c.Fold([](int) { return ""; }, [](float) { return ""; }, text), "xyz");
 }
 
-TEST(Try, CapturesWhatIsThrown) {
+TEST(Try, CapturesExceptions) {
     auto fail = []() -> int { throw FormatError("bad"); };
     Try<int> error = Try<>::A(fail), five = 5;
     EXPECT_TRUE(error.isError());
@@ -76,7 +76,7 @@ TEST(Try, CapturesWhatIsThrown) {
     EXPECT_FALSE(exception);
 }
 
-TEST(Try, GoesOnThroughFunctionsThatMayThrow) {
+TEST(Try, ChainsFunctionsThatMayThrow) {
     Try<int> five = 5, error = Try<>::FromEither(TextOr("no number"));
     auto half = [](int a) { return a % 2 ? throw ArgumentError("odd") : a / 2; };
     auto tryHalf = [&](int a) -> Try<int> { return half(a); };
