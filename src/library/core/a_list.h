@@ -5,8 +5,8 @@
 
 namespace library {
 
-// Lists whose memory is asked for in few steps (4 places, then twice as many each time), and from which an element goes
-// in constant time where the order doesn't matter. A bad argument raises an ArgumentError and changes nothing.
+// Helpers for vectors that grow in few steps (capacity 4, then doubling), with constant-time removal where order
+// doesn't matter. A bad argument throws an ArgumentError and changes nothing.
 namespace AList {
 
 namespace checks {
@@ -52,13 +52,13 @@ void Insert(std::vector<A>& list, std::type_identity_t<A> a, int64_t index) {
     EnsureCapacity(list, list.size() + 1);
     list.insert(list.begin() + index, std::move(a));
 }
-// The memory stays.
+// Keeps the capacity.
 template <class A>
 void Clear(std::vector<A>& list) {
     list.clear();
 }
 
-// The comparer is asked with the stored element first. `index` is the element's place, or the list's size.
+// Calls the comparer with the stored element first. Sets `index` to the element's index, or to the size if not found.
 template <class A, class Cmp = bool (*)(const A&, const A&)>
 bool IndexOf(const std::vector<A>& list, const std::type_identity_t<A>& a, size_t& index, Cmp cmp = Same<A>) {
     index = 0;
@@ -78,13 +78,13 @@ A RemoveAt(std::vector<A>& list, int64_t index) {
     list.erase(list.begin() + index);
     return removed;
 }
-// The last element takes its place.
+// Moves the last element into the gap.
 template <class A>
 A RemoveAtReplacingWithLast(std::vector<A>& list, int64_t index) {
     checks::RemoveIndexReplacing(index, list.size());
     return ListExtensions::RemoveAtReplacingWithLast(list, index);
 }
-// These two remove the first equal element. True when there was one.
+// These two remove the first equal element, and return true if there was one.
 template <class A, class Cmp = bool (*)(const A&, const A&)>
 bool Remove(std::vector<A>& list, const std::type_identity_t<A>& a, Cmp cmp = Same<A>) {
     size_t index;
@@ -106,7 +106,7 @@ void RemoveWhere(std::vector<A>& list, F&& predicate, bool replaceRemovedElement
             RemoveAt(list, static_cast<int64_t>(i));
     }
 }
-// Takes a stretch out of the list and closes the gap.
+// Removes a range from the list and returns it.
 template <class A>
 std::vector<A> CutOut(std::vector<A>& list, int64_t index, int64_t length) {
     checks::CutOut(index, length, list.size());

@@ -4,7 +4,7 @@
 
 namespace library {
 
-// The base of most components. It reaches the others of its object by the runs of "library/core/runners.h".
+// The base class of most components. Its `Run` methods visit other components: see "library/core/runners.h".
 class AdvancedSceneBehaviour : public Component {
 public:
     template <class T, class F>

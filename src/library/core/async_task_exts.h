@@ -6,8 +6,8 @@ namespace library {
 
 inline namespace AsyncTaskExts {
 
-// Calls the action with what a value holds, then with every change, and each time with the subscription, by which it
-// ends this: `cancel.Unsubscribe()`. Nobody else has to keep or end it.
+// Calls the action with the current value and with every change, passing the subscription so that the action can end
+// it: `cancel.Unsubscribe()`. The caller need not keep or end the subscription.
 template <class A, class F>
 void SubscribeWithCancellation(const IRxObservable2<A>& source, F action) {
     Subscribe(

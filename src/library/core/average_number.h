@@ -7,14 +7,14 @@
 
 namespace library {
 
-// The mean of the last numbers.
+// A moving average of the most recent numbers.
 class AverageNumber {
 public:
-    // Of how many; at least 1.
+    // `count` is the size of the window; at least 1.
     explicit AverageNumber(int count)
         : numbers(static_cast<size_t>(count)) {}
 
-    // What isn't a finite number empties the window and counts as 0; so does a sum that has grown too large.
+    // Adds a number. If it isn't finite or the sum overflows, the window is cleared and the number counts as 0.
     void Add(float number) {
         sum = sum - numbers[index] + number;
         if (!std::isfinite(sum)) {

@@ -7,9 +7,9 @@
 
 namespace library {
 
-// Bytes as printable text (RFC 4648, with "+", "/" and padding).
+// Encodes bytes as base64 (RFC 4648, with "+", "/" and padding).
 std::string ToBase64(std::string_view bytes);
-// White space between the characters is allowed. Throws a FormatError for anything else.
+// Decodes base64, skipping white space. Throws a FormatError for other invalid input.
 std::string FromBase64(std::string_view text);
 
 } // namespace library

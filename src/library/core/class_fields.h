@@ -7,7 +7,7 @@
 
 namespace library::Misc {
 
-// The listed fields of the component's class whose declared type is exactly T, in their order.
+// Returns the listed fields of the component's class whose declared type is exactly T, in order.
 template <class T>
 std::vector<const Field*> GetClassFields(const Component& object) {
     std::vector<const Field*> found;
@@ -15,7 +15,7 @@ std::vector<const Field*> GetClassFields(const Component& object) {
         if (*field.ops->type == typeid(T)) found.push_back(&field);
     return found;
 }
-// The first of them, or null.
+// Returns the first such field, or null.
 template <class T>
 const Field* GetClassField(const Component& object) {
     auto found = GetClassFields<T>(object);

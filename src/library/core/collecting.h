@@ -7,7 +7,7 @@
 
 namespace library {
 
-// A collector finds something in an item, or nothing: it returns an option. It may also take the item's position.
+// Calls a collector: a function that takes an item, and optionally its index, and returns an option.
 template <class F, class Item>
 decltype(auto) CollectFrom(F& collector, const Item& item, int index) {
     if constexpr (std::is_invocable_v<F&, const Item&>)
@@ -18,7 +18,7 @@ decltype(auto) CollectFrom(F& collector, const Item& item, int index) {
 
 inline namespace Extensions {
 
-// Everything the collector finds, lazily.
+// Returns a lazy sequence of the collector's non-empty results.
 //
 //     for (const Ad& ad : Collect(entries, ParseAd)) ...
 template <class Items, class F, class Item = ItemOf<Items>>
@@ -36,7 +36,7 @@ template <class Items, class Held = decltype(std::declval<ItemOf<Items>>().unsaf
 auto Flatten(Items&& items) {
     return Collect(std::forward<Items>(items), [](const ItemOf<Items>& option) { return option; });
 }
-// The objects that are a T, of references to any.
+// Returns the references whose objects are a T, cast to T.
 template <class T, class Items>
 auto FilterCast(Items&& source) {
     return Collect(std::forward<Items>(source), [](const auto& item) { return Option<>::A(CastTo<T>(item)); });
@@ -51,7 +51,7 @@ auto CollectFirst(const Items& items, F collector) {
     return Result();
 }
 
-// The collector finds pairs (`KV::A`); a later one with an equal key replaces the value.
+// Builds a map of the pairs (`KV::A`) that the collector returns. A later pair with an equal key replaces the value.
 template <class Items, class F>
 auto CollectToDictionary(const Items& items, F collector) {
     using Pair = std::decay_t<decltype(CollectFrom(collector, *std::begin(items), 0).unsafeGet())>;
@@ -77,7 +77,7 @@ template <class K, class V, class H>
 Option<V> Get_(const OrderedMap<K, V, H>& dictionary, const std::type_identity_t<K>& key) {
     return Get(dictionary, key);
 }
-// A copy in which the key has that value.
+// Returns a copy with the key set to the value.
 template <class K, class V, class H>
 OrderedMap<K, V, H> SetItem(OrderedMap<K, V, H> dictionary, std::type_identity_t<K> key,
                             std::type_identity_t<V> value) {

@@ -6,7 +6,7 @@
 
 namespace library {
 
-// Logs that a key was there already. The line is about `key` or else `value`, where one is an engine object.
+// Logs a duplicate key. The log context is the key or else the value, if one of them is an engine object.
 void LogDuplicateKey(const std::string& key, const std::string& present, const std::string& ignored,
                      Ref<const Object> context);
 
@@ -22,7 +22,7 @@ Ref<const Object> FirstObjectOf(const K& key, const V& value) {
 
 inline namespace EnumerableExts {
 
-// Of pairs; a later one with an equal key replaces the value.
+// Builds a map from pairs. A later pair with an equal key replaces the value.
 template <class Pairs>
 auto ToDictionary(const Pairs& pairs) {
     using Pair = ItemOf<Pairs>;
@@ -35,7 +35,7 @@ auto ToReadOnlyDictionary(const Pairs& pairs) {
     return ToDictionary(pairs);
 }
 
-// The first item of a key stays and later ones are logged, or replace it where duplicates are allowed.
+// Builds a map. Duplicate keys are logged and ignored; with `allowDuplicates` they replace the value instead.
 template <class Items, class KeyOf, class ValueOf>
 auto ToDictionarySafe(const Items& items, KeyOf&& key, ValueOf&& value, bool allowDuplicates = false) {
     using Item = ItemOf<Items>;
@@ -59,7 +59,7 @@ auto ToImmutableDictionarySafe(const Items& items, KeyOf&& key, ValueOf&& value,
     return ToDictionarySafe(items, key, value, allowDuplicates);
 }
 
-// Where both have a key, the other one's value is taken.
+// Merges two maps. If both have a key, the value from `other` wins.
 template <class K, class V, class H>
 OrderedMap<K, V, H> UnionWith(OrderedMap<K, V, H> dict, const OrderedMap<K, V, H>& other) {
     for (auto& entry : other) dict.Set(entry.key, entry.value);

@@ -8,8 +8,8 @@
 
 namespace library {
 
-// Pairs of keys, each found by either one, and a value with each pair. A key has one partner at a time. Walks go over
-// entries of the first key and the pair (`key2`, `value`).
+// A two-way map: pairs of keys, looked up by either key, each pair with a value. A key has one partner at a time.
+// Iteration yields entries of the first key and the pair (`key2`, `value`).
 template <class K1, class K2, class V>
 class DoubleDictionaryWithValue {
 public:
@@ -20,7 +20,7 @@ public:
 
     int count() const { return static_cast<int>(m_Dict1.Size()); }
     void Clear() { m_Dict1.Clear(), m_Dict2.Clear(); }
-    // Parts both keys from their earlier partners. It takes copies: they may be stored ones.
+    // Removes earlier pairs with either key first. Takes copies, because the arguments may refer to stored keys.
     void Add(K1 key1, K2 key2, V value) {
         Remove(key1), Remove(key2);
         m_Dict1.Add(key1, {key2, std::move(value)});
@@ -38,7 +38,7 @@ public:
 
     bool Contains(const K1& key1) const { return m_Dict1.Contains(key1); }
     bool Contains(const K2& key2) const { return m_Dict2.Contains(key2); }
-    // The value, and the partner.
+    // Returns the value and the partner key.
     Option<std::pair<V, K2>> Get(const K1& key1) const {
         const Partner* partner = m_Dict1.Find(key1);
         return partner ? Some::a(std::pair(partner->value, partner->key2)) : None::_;
@@ -47,7 +47,7 @@ public:
         const K1* key1 = m_Dict2.Find(key2);
         return key1 ? Some::a(std::pair(m_Dict1.Find(*key1)->value, *key1)) : None::_;
     }
-    // These always write: default values when there is no such key.
+    // These always write their outputs: default values if the key is missing.
     bool TryGetValue(const K1& key1, V& value, K2& key2) const { return Write(Get(key1), value, key2); }
     bool TryGetValue(const K2& key2, V& value, K1& key1) const { return Write(Get(key2), value, key1); }
     const Partner& operator[](const K1& key1) const {
@@ -69,7 +69,7 @@ private:
     OrderedMap<K2, K1> m_Dict2;
 };
 
-// The same without values.
+// A `DoubleDictionaryWithValue` without values.
 template <class K1, class K2>
 class DoubleDictionary {
     struct Nothing {};

@@ -17,13 +17,13 @@ TimeSpan Duration::ToTimeSpan() const { return ToTimeSpanSeconds(_seconds); }
 bool Duration::operator==(const Duration& other) const { return Same(_seconds, other._seconds); }
 int32_t Duration::GetHashCode() const { return HashSeed ^ HashOf(_seconds); }
 
-// At most one decimal; halves go up, as the seven digits that a float holds for sure show them: 0.25 is 0.3.
+// Formats with at most one decimal. Rounds halves up, judged by a float's seven reliable digits: 0.25 gives 0.3.
 static std::string OneDecimal(float value) {
     char digits[64];
     auto shown = std::to_chars(digits, std::end(digits), value, std::chars_format::general, 7);
     double read = 0;
     std::from_chars(digits, shown.ptr, read);
-    constexpr double nudge = 1 + 1e-12; // a half may be read as slightly less
+    constexpr double nudge = 1 + 1e-12; // a half may be parsed as slightly less
     double tenths = std::round(read * 10 * nudge);
     auto [end, error] = std::to_chars(digits, std::end(digits), tenths / 10, std::chars_format::fixed);
     return {digits, end};

@@ -23,15 +23,15 @@ public:
 
     float totalSeconds() const { return _seconds; }
     float secondsInMinute() const { return _seconds; }
-    // To the nearest millisecond. Throws for what isn't a number or too long.
+    // Rounds to the nearest millisecond. Throws for NaN or on overflow.
     TimeSpan ToTimeSpan() const;
 
     Duration operator+(Duration other) const { return Duration(_seconds + other._seconds); }
     std::partial_ordering operator<=>(const Duration& other) const { return _seconds <=> other._seconds; }
-    // One that isn't a number equals another such.
+    // Treats two NaN durations as equal.
     bool operator==(const Duration& other) const;
     int32_t GetHashCode() const;
-    // The two greatest units: "59.9s", "1m 30s", "1h 30m", "1d 1h".
+    // Formats the two largest units: "59.9s", "1m 30s", "1h 30m", "1d 1h".
     std::string ToString() const;
 
     Duration DeepCopy() const { return *this; }
@@ -42,7 +42,7 @@ private:
     float _seconds = 0;
 };
 
-// Bounds to draw a length of time from.
+// A range from which random durations are drawn.
 class DurationRange {
 public:
     DurationRange() = default;
@@ -52,7 +52,7 @@ public:
 
     Duration min() const { return _min; }
     Duration max() const { return _max; }
-    // A new one at each call, both bounds included.
+    // Draws a new value at each call, both bounds included.
     float randomSeconds() const;
 
     bool operator==(const DurationRange&) const = default;

@@ -9,7 +9,7 @@ namespace library {
 
 template <class A>
 struct EnumUtils {
-    // One for every name, in the order of the values read as unsigned numbers: negative ones come last.
+    // Returns one value per name, sorted as unsigned numbers: negative values come last.
     static const std::vector<A>& values() {
         static const std::vector<A> values = [] {
             std::vector<A> listed;

@@ -8,8 +8,8 @@ namespace library {
 enum class FetchType { NotFetched, Fetched, Finished };
 ENUM_NAMES(FetchType, NotFetched, Fetched, Finished)
 
-// An instance that fetches something when it starts, and actions that wait for that. `Fetch` is overridden by a routine
-// that sets the status to `Fetched` once it has succeeded; after a failure the actions never run.
+// An `InstanceSceneBehaviour` that fetches something at its start and queues actions until then. Override `Fetch` with
+// a routine that sets the status to `Fetched` on success; after a failure the actions never run.
 template <class T>
 class FetchInstanceSceneBehaviour : public InstanceSceneBehaviour<T> {
 public:
@@ -22,7 +22,7 @@ public:
     virtual Routine Fetch() { co_yield NextFrame; }
     virtual void OnFetched() { m_Delegates(); }
 
-    // At once when the fetch is over.
+    // Queues the action, or calls it immediately if the fetch is done.
     void RegisterRunAfterFetch(Action<> d) {
         if (m_Status == FetchType::NotFetched)
             m_Delegates += std::move(d);

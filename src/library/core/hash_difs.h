@@ -7,13 +7,13 @@
 
 namespace library {
 
-// Tells whether a group of values has changed since it was last asked. Now and then two groups share a hash, and the
-// change goes unseen: not for what must follow every one.
+// Detects by their hash whether a group of values has changed since the last call. A hash collision hides a change, so
+// don't use it where every change matters.
 //
 //     if (m_SizeDifs.Push(m_Width, m_Height)) LogSize();
 class HashDifs {
 public:
-    // True the first time.
+    // Returns true if the values have changed, and on the first call.
     template <class... A>
     bool Push(const A&... items) {
         int32_t hash = 0;

@@ -4,13 +4,13 @@
 
 namespace library {
 
-// A component that everyone can reach, such as a manager of the game:
+// Base class of a component with one globally accessible instance, such as a manager:
 //
 //     class Floors : public InstanceSceneBehaviour<Floors> {...};
 //     Floors::Instance->Show(2);
 //
-// The one created last is it. What overrides these steps calls them first. `Base` is for those that are a component of
-// some other kind besides.
+// The component created last becomes the instance. Overrides of these steps must call them first. Use `Base` to derive
+// from another component class.
 template <class T, class Base = AdvancedSceneBehaviour>
 class InstanceSceneBehaviour : public Base {
 public:
@@ -20,7 +20,7 @@ public:
         Base::CreationStep();
         Instance = static_cast<T*>(this);
     }
-    // A reloaded world creates the new one before the old one goes.
+    // Clears `Instance` only if it is this: on a reload the new instance is created before the old one is destroyed.
     void DestroyStep() override {
         if (Instance == static_cast<T*>(this)) Instance = nullptr;
         Base::DestroyStep();

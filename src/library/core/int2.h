@@ -7,7 +7,7 @@
 
 namespace library {
 
-// A place in a grid. What doesn't fit into 32 bits wraps around.
+// A grid position. Overflow wraps around at 32 bits.
 struct Int2 {
     int32_t x = 0, y = 0;
 
@@ -18,16 +18,16 @@ struct Int2 {
     Int2 operator-(Int2 o) const { return Wrapped(int64_t{x} - o.x, int64_t{y} - o.y); }
     Int2 operator*(int32_t factor) const { return Wrapped(int64_t{x} * factor, int64_t{y} * factor); }
     friend Int2 operator*(int32_t factor, Int2 a) { return a * factor; }
-    // Towards zero. The divisor must not be 0.
+    // Rounds towards zero. The divisor must not be 0.
     Int2 operator/(int32_t divisor) const { return Wrapped(int64_t{x} / divisor, int64_t{y} / divisor); }
 
-    // Each part becomes -1, 0 or 1.
+    // Sets each coordinate to -1, 0 or 1.
     void Normalize() { *this = {(x > 0) - (x < 0), (y > 0) - (y < 0)}; }
     bool IsZero() const { return *this == zero; }
     bool IsNegativeOne() const { return *this == negativeOne; }
     int32_t GetMaxModule() const { return ToInt(std::max(std::fabs(x), std::fabs(y))); }
 
-    // Towards zero.
+    // Rounds towards zero.
     static Int2 FromV2(Vector2 v) { return {ToInt(v.x), ToInt(v.y)}; }
     static Int2 Parse(Vector2 v) { return FromV2(v); }
     Vector2 GetV2() const { return {static_cast<float>(x), static_cast<float>(y)}; }

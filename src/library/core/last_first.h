@@ -5,8 +5,8 @@
 
 namespace library {
 
-// For operations that take two to fifteen sources first and what is done with them last: calls `f` with the last
-// `Count` arguments before the others, so that the sources can be a pack.
+// Calls `f` with the last `Count` arguments moved to the front, so that the rest can be a parameter pack. For
+// operations that take two to fifteen sources followed by a function.
 template <size_t Count, class F, class... Args>
 auto LastFirst(F f, Args&&... args) {
     constexpr size_t sources = sizeof...(Args) - Count;

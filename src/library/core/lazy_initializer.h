@@ -8,7 +8,7 @@
 
 namespace library {
 
-// A value that is made when it is first read. If making it fails, the error goes to that reader and the next read tries
+// A value created on first read. If its function throws, the exception reaches the reader and the next read tries
 // again.
 template <class T>
 class LazyInitializer {
@@ -16,14 +16,14 @@ public:
     explicit LazyInitializer(std::function<T()> initFunc)
         : m_InitializationFunc(std::move(initFunc)) {}
 
-    // Already true while the value is being made: a read from inside the function gets the default value.
+    // Returns true already during initialization: a read from inside the function gets the default value.
     bool isInitialized() const { return m_IsInitialized; }
     T& value() {
         if (!m_IsInitialized) Make();
         return m_InitializedObject;
     }
 
-    // Not yet made, whatever the state of this one.
+    // Returns an uninitialized copy, whatever the state of this one.
     LazyInitializer DeepCopy() const { return LazyInitializer(m_InitializationFunc); }
     std::vector<std::string> GetDiff(const LazyInitializer&) const { return {}; }
 

@@ -18,7 +18,7 @@ inline void CheckIndex(int64_t index, size_t size) {
     if (index < 0 || index >= static_cast<int64_t>(size)) ThrowOutOfRange(index, size);
 }
 
-// By the collection's own test, where it has one.
+// Uses the collection's own lookup if it has one.
 template <class Collection, class A>
 bool Holds(const Collection& collection, const A& value) {
     if constexpr (requires { collection.Contains(value); })
@@ -29,15 +29,15 @@ bool Holds(const Collection& collection, const A& value) {
         return std::ranges::find(collection, value) != std::end(collection);
 }
 
-// Where these take a function, a `data` argument before it is handed to it last.
+// Where these take a function, a `data` argument before it is passed to it as its last argument.
 inline namespace ListExtensions {
 
-// Apart from the game's generator, so that seeding that one doesn't touch shuffles.
+// Returns a generator separate from the game's, so that seeding the game's doesn't affect shuffles.
 Random& ListRandom();
 
 // --- Changing a list in place ---
 
-// In constant time: the last element moves into the gap.
+// Takes constant time: the last element moves into the gap.
 template <class T>
 T RemoveAtReplacingWithLast(std::vector<T>& list, int64_t index) {
     CheckIndex(index, list.size());
@@ -50,7 +50,7 @@ template <class T>
 T RemoveLast(std::vector<T>& list) {
     return RemoveAtReplacingWithLast(list, static_cast<int64_t>(list.size()) - 1);
 }
-// The first equal one. True when there was one.
+// Removes the first equal element. Returns true if there was one.
 template <class T>
 bool TryRemove(std::vector<T>& list, const std::type_identity_t<T>& element) {
     auto found = std::ranges::find(list, element);
@@ -79,7 +79,7 @@ void Populate(Array& array, const T& value) {
     std::ranges::fill(array, value);
 }
 
-// --- Looking into a list ---
+// --- Reading and searching ---
 
 template <class List>
     requires requires(const List& list) { list[list.size()]; }
@@ -88,7 +88,7 @@ auto Get(const List& list, int64_t index) {
     bool inside = index >= 0 && index < static_cast<int64_t>(list.size());
     return inside ? Result::Some(list[static_cast<size_t>(index)]) : Result();
 }
-// Goes round past the end, but not below 0.
+// Wraps an index past the end, but not a negative one.
 template <class List>
 auto GetWrapped(const List& list, int64_t index) {
     int64_t size = static_cast<int64_t>(list.size());
@@ -96,7 +96,7 @@ auto GetWrapped(const List& list, int64_t index) {
     CheckIndex(wrapped, list.size());
     return list[static_cast<size_t>(wrapped)];
 }
-// The default value for an empty list.
+// Returns the default value for an empty list.
 template <class List>
 auto GetRandom(const List& list) {
     using Result = std::decay_t<decltype(list[0])>;
@@ -110,7 +110,7 @@ Option<int> IndexOf(const List& list, F&& condition) {
     return None::_;
 }
 
-// The searches write the default value when there is nothing to find.
+// The searches write the default value if nothing is found.
 template <class Items, class F, class T>
 bool TryFindObject(const Items& items, F&& condition, T& foundObject) {
     for (auto&& item : items)
@@ -122,7 +122,7 @@ bool TryFindObject(const Items& items, Data&& data, F&& condition, T& foundObjec
     return TryFindObject(
         items, [&](const auto& item) { return condition(item, data); }, foundObject);
 }
-// The items refer to objects, and so does what is found: `Ref<Door> door; TryFindObjectOfType(components, door);`.
+// Searches references to objects, and casts the result: `Ref<Door> door; TryFindObjectOfType(components, door);`.
 template <class Items, class F, template <class> class Reference, class T>
 bool TryFindObjectWithCast(const Items& items, F&& condition, Reference<T>& foundObject) {
     for (auto&& item : items)
@@ -145,7 +145,7 @@ bool Any(const Items& items, Data&& data, F&& f) {
     return false;
 }
 
-// --- Adding up, from first to last ---
+// --- Aggregating, from first to last ---
 
 template <class Items, class A, class F>
 A Aggregate(const Items& items, A seed, F&& f) {
@@ -171,7 +171,7 @@ float Sum(const Items& items, Data&& data, F&& f) {
     return Sum(items, 0.0f, data, f, std::plus<float>());
 }
 
-// --- Making another form of it ---
+// --- Converting ---
 
 template <class List>
 const List& AsReadOnly(const List& list) {
@@ -183,7 +183,7 @@ std::vector<ItemOf<Items>> ToReadonlyArray(const Items& items) {
     for (auto&& item : items) array.push_back(item);
     return array;
 }
-// The list itself, which has to live on, when there is something in it.
+// Returns a pointer to the list, unless it is empty. The list must outlive the result.
 template <class List>
 Option<const List*> NonZeroOpt(const List& list) {
     return list.empty() ? None::_ : Option<const List*>::Some(&list);
@@ -196,14 +196,14 @@ template <class List>
 Option<const List*> ToNonEmpty(const List& list) {
     return NonZeroOpt(list);
 }
-// First those for which it holds, then the others.
+// Returns the items that satisfy the predicate, and the others.
 template <class Items, class F>
 auto Partition(const Items& items, F&& predicate) {
     std::pair<std::vector<ItemOf<Items>>, std::vector<ItemOf<Items>>> parts;
     for (auto&& item : items) (std::invoke(predicate, item) ? parts.first : parts.second).push_back(item);
     return parts;
 }
-// Those whose key the other collection doesn't hold when the walk reaches them.
+// Returns a lazy sequence of the items whose key is not in `keys` when the iteration reaches them.
 template <class Items, class Keys, class F>
 auto Except(Items&& items, Keys&& keys, F selector) {
     return Seq([from = Source<Items>(items), without = Source<Keys>(keys), selector] {
@@ -214,7 +214,7 @@ auto Except(Items&& items, Keys&& keys, F selector) {
         };
     });
 }
-// Entries of a list to choose from: what it shows, and what that stands for.
+// Returns the entries of a drop-down list: pairs of label and value.
 template <class Items, class Name, class Value>
 auto ToValueDropdownList(const Items& items, Name&& name, Value&& value) {
     std::vector<KeyValue<std::string, std::decay_t<std::invoke_result_t<Value&, const ItemOf<Items>&>>>> entries;

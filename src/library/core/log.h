@@ -8,9 +8,8 @@ namespace library {
 enum class LogT : int32_t { Debug, Info, Warning, Error, Exception };
 ENUM_NAMES(LogT, Debug, Info, Warning, Error, Exception)
 
-// Where everything above the engine writes its diagnostics: to the engine's console, and to those who forward them (all
-// levels but `Debug`). Writing never fails; an error of a listener is written to the console in its turn. From the main
-// thread only.
+// The log for all layers above the engine. Writes to the engine's console and notifies listeners (at all levels but
+// `Debug`). Never throws: a listener's exception is written to the console. Main thread only.
 //
 //     Log::Error("no room for " + name, this);
 //     catch (...) { Log::Exception(std::current_exception(), "scene", name); }
@@ -23,7 +22,7 @@ public:
     inline static Event<const std::exception_ptr&> exceptionEvent;
     inline static Event<const CustomKey&> setCustomKeyEvent;
 
-    // Of any value: its text form is written. The context is the object that the line is about.
+    // Writes any value as `ToText` formats it. `context` is the object that the message is about.
     template <class T>
     static void Debug(const T& message, Ref<const Object> context = nullptr) {
         WriteDebug(ToText(message), context);
@@ -32,7 +31,7 @@ public:
     static void Warning(const std::string& message, Ref<const Object> context = nullptr);
     static void Error(const std::string& message, Ref<const Object> context = nullptr);
     static void Exception(const std::exception_ptr& exception);
-    // These two also tell the listeners a pair to keep beside all later reports.
+    // These two also pass the listeners a key and value to attach to all later reports.
     static void Error(const std::string& message, const std::string& customKey, const std::string& customValue);
     static void Exception(const std::exception_ptr& exception, const std::string& customKey,
                           const std::string& customValue);

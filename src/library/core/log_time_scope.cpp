@@ -27,7 +27,7 @@ LogTimeScope::~LogTimeScope() {
         if (m_LogStart) *text += " ---";
         Write(*text);
     } catch (...) {
-        Console::Write(std::current_exception()); // nothing may leave a destructor
+        Console::Write(std::current_exception()); // a destructor must not throw
     }
 }
 

@@ -7,13 +7,13 @@
 
 namespace library {
 
-// Reports how long the scope it stands in took, when that was more than 5 milliseconds. With `logStart` it always
-// reports, and announces the start as well.
+// Logs how long its scope took, if that was more than 5 milliseconds. With `logStart` it always logs, and logs the
+// start as well.
 //
 //     LogTimeScope scope("load the lobby");
 class LogTimeScope {
 public:
-    // Without an action of its own it writes to `Log::Info`.
+    // Writes to `Log::Info` unless given a custom action.
     explicit LogTimeScope(std::string title, bool logStart = false, Action<const std::string&> customLogAction = {});
     ~LogTimeScope();
     LogTimeScope(const LogTimeScope&) = delete;
@@ -25,10 +25,10 @@ private:
     std::string m_Title;
     bool m_LogStart;
     Action<const std::string&> m_CustomLogAction;
-    double m_Timestamp; // real time, which follows the frames in a scripted run: its log is the same each time
+    double m_Timestamp; // real time; advances by frames in a scripted run, so that its log is repeatable
 };
 
-// Names a scope for a profiler. None is connected, so it costs nothing.
+// Names a scope for a profiler. No profiler is connected, so it costs nothing.
 struct ProfilerScope {
     explicit ProfilerScope(std::string_view /*name*/) {}
 };

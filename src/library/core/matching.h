@@ -6,7 +6,7 @@
 
 namespace library {
 
-// A function that may be left out, as `nullptr`.
+// Calls an optional function; does nothing if it is `nullptr`.
 template <class F, class... A>
 void CallIfThere(F& function, A&&... arguments) {
     if constexpr (!std::is_null_pointer_v<F>) function(std::forward<A>(arguments)...);
@@ -14,13 +14,13 @@ void CallIfThere(F& function, A&&... arguments) {
 
 inline namespace EnumerableExts {
 
-// Pairs the items of two sequences that have equal keys, to bring a list of live things in line with new data:
+// Pairs the items of two sequences that have equal keys, to synchronize a list of live objects with new data:
 //
 //     MatchWith(toys, wanted, data, &Toy::m_Id, &Entry::id, update, end, make);
 //
-// The whole first sequence is read, then the second. Each item is matched once. What repeats an earlier key in the
-// first one counts as not matched, and is told at once; the first one's other leftovers come last, in their order.
-// `data` is handed to each function first, then positions and items.
+// Reads the whole first sequence, then the second. Each item is matched once. An item of the first sequence that
+// repeats an earlier key is reported immediately as unmatched; its other unmatched items are reported last, in order.
+// Each callback receives `data` first, then indices and items.
 template <class As, class Bs, class Data, class KeyA, class KeyB, class OnMatched = std::nullptr_t,
           class OnANotMatched = std::nullptr_t, class OnBNotMatched = std::nullptr_t>
 void MatchWithIndex(const As& firstList, const Bs& secondList, Data&& data, KeyA&& extractKeyA, KeyB&& extractKeyB,
@@ -50,7 +50,7 @@ void MatchWithIndex(const As& firstList, const Bs& secondList, Data&& data, KeyA
     for (auto& left : *waiting) CallIfThere(onANotMatched, data, left.value.index, left.value.item);
 }
 
-// The same without positions.
+// Works like `MatchWithIndex`, without indices.
 template <class As, class Bs, class Data, class KeyA, class KeyB, class OnMatched = std::nullptr_t,
           class OnANotMatched = std::nullptr_t, class OnBNotMatched = std::nullptr_t>
 void MatchWith(const As& firstList, const Bs& secondList, Data&& data, KeyA&& extractKeyA, KeyB&& extractKeyB,
@@ -63,7 +63,7 @@ void MatchWith(const As& firstList, const Bs& secondList, Data&& data, KeyA&& ex
         [&](auto& data, int, const auto& b) { CallIfThere(onBNotMatched, data, b); });
 }
 
-// The functions return options; what is present goes to the end of the list, in the order of the calls.
+// Appends the non-empty options that the callbacks return to the list, in call order.
 template <class As, class Bs, class Data, class KeyA, class KeyB, class C, class OnMatched = std::nullptr_t,
           class OnANotMatched = std::nullptr_t, class OnBNotMatched = std::nullptr_t>
 void MatchWithAndCollectNoAlloc(const As& firstList, const Bs& secondList, Data&& data, KeyA&& extractKeyA,
@@ -79,7 +79,7 @@ void MatchWithAndCollectNoAlloc(const As& firstList, const Bs& secondList, Data&
               collecting(onBNotMatched));
 }
 
-// What `onMatched` returns tells the type that is collected.
+// Deduces the collected type from the return type of `onMatched`.
 template <class As, class Bs, class Data, class KeyA, class KeyB, class OnMatched, class OnANotMatched = std::nullptr_t,
           class OnBNotMatched = std::nullptr_t>
 auto MatchWithAndCollect(const As& firstList, const Bs& secondList, Data&& data, KeyA&& extractKeyA, KeyB&& extractKeyB,

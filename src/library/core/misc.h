@@ -12,7 +12,7 @@ namespace Misc {
 
 inline constexpr float Epsilen = 1e-4f;
 
-// Copies what comes from `start` on.
+// Returns a copy of the elements from `start` on.
 template <class T>
 std::vector<T> Splice(const std::vector<T>& source, int start) {
     int64_t from = std::clamp<int64_t>(start, 0, static_cast<int64_t>(source.size()));
@@ -28,14 +28,14 @@ std::vector<T>& Shuffle(std::vector<T>& list) {
     return list;
 }
 
-// Gives memory that is no longer used back to the device. Takes a few milliseconds: for after a load.
+// Returns unused memory to the system. Takes a few milliseconds: call it after loading.
 void FreeUpMemory();
 
 } // namespace Misc
 
 namespace Exceptions {
 
-// To be thrown for a value that can't be.
+// Creates the error to throw for an invalid value.
 template <class T>
 OutOfRangeError argumentOutOfRangeException(const T& o) {
     return OutOfRangeError("out of range: " + ToText(o));
@@ -43,7 +43,7 @@ OutOfRangeError argumentOutOfRangeException(const T& o) {
 
 } // namespace Exceptions
 
-// Marks of objects that are made anew each time and thus never stored.
+// Flags for objects that are recreated on each run and so never saved.
 namespace ObjectFlags {
 
 inline constexpr int DontSave = 20, HideAndDontSave = 29;

@@ -7,8 +7,8 @@
 
 namespace library {
 
-// Keys, each of which has some values, and for each value the keys that have it. What values a key has, the extractor
-// tells; it must tell the same from the key's adding until its removal.
+// A set of keys that each have several values, indexed by value. The extractor returns a key's values; its result must
+// not change while the key is stored.
 template <class K, class V>
 class MultiValueDictionary {
 public:
@@ -22,15 +22,15 @@ public:
         auto values = ValuesOf(key);
         for (const V& value : *values) m_Values[value].Add(key);
     }
-    void Remove(K key) { // a copy: it may be the stored one, met on a walk
+    void Remove(K key) { // a copy: during iteration the argument may be the stored key
         if (!m_Keys.Remove(key)) return;
         auto values = ValuesOf(key);
         for (const V& value : *values)
             if (auto* keys = m_Values.Find(value); keys && keys->Remove(key) && keys->Empty()) m_Values.Remove(value);
     }
-    // Every key that has it.
+    // Removes every key that has the value.
     void Remove(const V& value) {
-        const OrderedSet<K> keys = AllFor(value); // a copy: it goes with its last key
+        const OrderedSet<K> keys = AllFor(value); // a copy: the set is erased with its last key
         for (const K& key : keys) Remove(key);
     }
     void Clear() { m_Keys.Clear(), m_Values.Clear(); }

@@ -8,14 +8,14 @@ namespace library {
 
 inline namespace TransformExts {
 
-// The nearest one at or above the object, on inactive objects too.
+// Returns the nearest such component on the object or its ancestors, including inactive ones.
 template <class A>
 Option<Ref<A>> GetComponentInParents(const SceneObject& start, bool includeSelf = true) {
     const SceneObject* from = includeSelf ? &start : start.Parent();
     return Option<>::A(Ref<A>(from ? from->Get<A>(In::Above) : nullptr));
 }
 
-// From the object upwards, the first one of each object that has any.
+// Returns the first such component of the object and of each ancestor, from the object upwards.
 template <class A>
 auto GetComponentsInParents(const SceneObject& start, bool includeSelf = true) {
     return Seq([from = Ref<const SceneObject>(includeSelf ? &start : start.Parent())] {

@@ -7,8 +7,8 @@
 
 namespace library {
 
-// Scratch space borrowed for the length of a scope: it comes empty, keeps the memory it has grown to, and goes back by
-// itself. Main thread only.
+// A scratch container borrowed for a scope: it starts empty, keeps its capacity, and returns to the pool automatically.
+// Main thread only.
 //
 //     auto open = StackPool<Ref<SceneObject>>::Get();
 //     open->push_back(root);

@@ -8,9 +8,8 @@
 
 namespace library {
 
-// One setting that several parties want to override, each at a priority of its own: the value of the highest one is in
-// force. `apply` is told when that changes, and gets none when no override is left. P is an enumeration; greater is
-// higher.
+// A setting with several overrides, each at its own priority: the highest one wins. `apply` is called when the
+// effective value changes, with an empty option when no override is left. P is an enumeration; greater is higher.
 template <class P, class V>
 class PriorityOverrides {
 public:
@@ -24,7 +23,7 @@ public:
         if (isChanged && m_CurrentPriority == Some::a(priority)) m_Apply(Option<V>::Some(value));
     }
     void AddOrRemove(P priority, const Option<V>& value) { value ? Add(priority, *value) : Remove(priority); }
-    // Below 0 when `x` is the higher one.
+    // Returns a negative number if `x` is the higher priority.
     int Compare(P x, P y) const { return x == y ? 0 : x > y ? -1 : 1; }
 
 private:

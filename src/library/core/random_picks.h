@@ -5,10 +5,10 @@
 
 namespace library {
 
-// Picks by the game's generator. Lists may be empty for the `Safe` ones; the others then fail.
+// Random picks with the game's generator. Only the `Safe` functions accept an empty list; the others fail.
 inline namespace Extensions {
 
-// 0 for an empty list.
+// Returns 0 for an empty list.
 template <class List>
 int RandomItemIndex(const List& list) {
     return Random::Game().Between(0, static_cast<int32_t>(list.size()));
@@ -24,8 +24,8 @@ auto RandomItemSafe(const List& list) {
     return Get(list, list.empty() ? 0 : RandomItemIndex(list));
 }
 
-// An item of twice the weight is picked twice as often, one without a weight never. Negative weights count as none, but
-// lower the sum: that shifts the chances to earlier items. `getWeight` must give the same each time.
+// Picks an index with a probability proportional to its weight; weight 0 is never picked. Negative weights count as 0
+// but lower the sum, which favours earlier items. `getWeight` must always return the same for an item.
 template <class List, class F>
 Option<int> RandomWeightedIndexSafe(const List& list, F&& getWeight) {
     if (list.empty()) return None::_;
@@ -36,7 +36,7 @@ Option<int> RandomWeightedIndexSafe(const List& list, F&& getWeight) {
         return weight > 0 && drawn <= sum;
     });
 }
-// Any item when none has a weight.
+// Picks uniformly if no item has a weight.
 template <class List, class F>
 int RandomWeightedIndex(const List& list, F&& getWeight) {
     return RandomWeightedIndexSafe(list, getWeight).GetOrInvoke([&] { return RandomItemIndex(list); });

@@ -10,19 +10,19 @@ namespace engine {
 class FieldList;
 }
 
-// Two bounds that data sets. `Lerp` goes from the one at 0 to the other at 1, and not beyond.
+// Ranges set from data. `Lerp` goes from one bound at 0 to the other at 1, clamped.
 namespace library {
 
 struct MinMaxFloat {
     float min = 0, max = 0;
 
     float Lerp(float t) const { return engine::Lerp(min, max, Clamp01(t)); }
-    // Where a value lies between the bounds; 0 when they are equal.
+    // Returns the value's fraction of the way between the bounds; 0 if they are equal.
     float InverseLerp(float value) const { return min == max ? 0 : Clamp01((value - min) / (max - min)); }
     float Random() const;
     float Range() const { return max - min; }
     float Clamp(float value) const { return value < min ? min : value > max ? max : value; }
-    // For turned bounds, what lies strictly between them.
+    // With reversed bounds, returns true only strictly between them.
     bool Contains(float value) const { return (value >= min) == (value <= max); }
 
     MinMaxFloat DeepCopy() const { return *this; }
@@ -33,7 +33,7 @@ struct MinMaxFloat {
 struct MinMaxInt {
     int32_t min = 0, max = 0;
 
-    // The nearest number, an exact half to the even one.
+    // Rounds to the nearest integer, halves to even.
     int32_t Lerp(float t) const;
     int32_t Random() const;
     int32_t Range() const { return static_cast<int32_t>(static_cast<uint32_t>(max) - static_cast<uint32_t>(min)); }
@@ -53,7 +53,7 @@ public:
     Vector2 max() const { return _max; }
     Vector2 Lerp(float t) const { return LerpXY(t, t); }
     Vector2 LerpXY(float x, float y) const;
-    // Anywhere in the rectangle.
+    // Returns a random point in the rectangle.
     Vector2 Random() const;
     void Fields(FieldList& list);
 
@@ -65,7 +65,7 @@ struct MinMaxVector3 {
     Vector3 min, max;
 
     Vector3 Lerp(float t) const { return engine::Lerp(min, max, Clamp01(t)); }
-    // Anywhere in the box.
+    // Returns a random point in the box.
     Vector3 Random() const;
     void Fields(FieldList& list);
 };
@@ -74,7 +74,7 @@ struct MinMaxColor {
     Color min, max;
 
     Color Lerp(float t) const { return engine::Lerp(min, max, Clamp01(t)); }
-    // A mixture of the two, all channels by the same part.
+    // Returns a random blend of the two colours, with one factor for all channels.
     Color Random() const;
     void Fields(FieldList& list);
 };

@@ -14,10 +14,10 @@ namespace library {
 
 inline namespace EnumerableExts {
 
-// The box that a renderer fills in the world. None when it is disabled or shows nothing, and for particles and lines,
-// which reach beyond the thing that they belong to.
+// Returns a renderer's world bounds. Empty if it is disabled or draws nothing, and for particles and lines, which
+// extend beyond their object.
 Option<Bounds> GetBoundsAdvanced(const Renderer& r);
-// The smallest box around those of all.
+// Returns the smallest box that contains the bounds of all renderers.
 Option<Bounds> CombinedBounds(const std::vector<Renderer*>& renderers);
 
 } // namespace EnumerableExts

@@ -9,7 +9,7 @@
 
 namespace library {
 
-// For those who keep the action of a run. A lambda can be handed over as it is.
+// The type in which to store a run's callback. The run functions also accept a lambda directly.
 template <class T>
 struct ComponentRunnerDelegate {
     using Run = Action<T&>;
@@ -20,13 +20,13 @@ struct ComponentRunnerDelegate2 {
 
 enum class Inactive { Skip, Include };
 
-// Components keep no references to the others of their object. To tell all of a kind something, they look for them at
-// that moment:
+// Components keep no references to the other components of their object. To call all components of a type, they look
+// them up at that moment:
 //
 //     Misc::RunChilds<IPostLoad>(this, [](IPostLoad& one) { one.PostLoad(); });
 //
-// A run visits what was there when it began and still lives. The visited may change anything and start other runs. From
-// what is absent, or with an absent action, nothing is visited. An error leaves the run.
+// A run visits the components that existed when it began and are still alive. Callbacks may change anything and start
+// other runs. With a null start or a null action, nothing is visited. An exception ends the run and propagates.
 namespace Misc {
 
 template <class F>
@@ -37,21 +37,21 @@ bool IsGiven(const F& f) {
         return true;
 }
 
-// On its own object.
+// Visits the component's own object.
 template <class T, class F>
 void Run(const Ref<const Component>& component, F&& f) {
     if (component && IsGiven(f)) component->ForEach<T>(In::Object, f);
 }
-// For a kind that is chosen while the program runs: `type` is CastsTo<Kind>. The only run that logs an absent start.
+// Takes the type at run time: `type` is CastsTo<Kind>. This is the only run that logs a null start.
 void Run(const Ref<const Component>& component, const ComponentRunnerDelegate2::Run& f, const Casts& type);
 
-// On its object and below it.
+// Visits the component's object and its descendants.
 template <class T, class F>
 void RunChilds(const Ref<const Component>& component, F&& f, Inactive inactive = Inactive::Skip) {
     if (component && IsGiven(f)) component->ForEach<T>(inactive == Inactive::Skip ? In::ActiveBelow : In::Below, f);
 }
 
-// As `RunChilds`, without the parts that belong to a nested owner: an object below that carries a TO.
+// Works like `RunChilds`, but skips the subtrees of nested owners: descendants that have a TO.
 template <class T, class TO, class F>
 void RunChildsObjectScope(const Ref<const Component>& component, F&& f) {
     if (!component || !IsGiven(f)) return;
@@ -59,7 +59,7 @@ void RunChildsObjectScope(const Ref<const Component>& component, F&& f) {
     CollectOwned(component->Host(), true, CastsTo<T>, CastsTo<TO>, found);
     Visit<T>(found, f);
 }
-// The same ones as a list.
+// Returns the same components as a list.
 template <class T, class TO>
 std::vector<T*> FindComponentsWithTreeException(const SceneObject& start, Inactive inactive = Inactive::Include) {
     Snapshot found;
@@ -69,7 +69,7 @@ std::vector<T*> FindComponentsWithTreeException(const SceneObject& start, Inacti
     return list;
 }
 
-// In all loaded scenes.
+// Visits all loaded scenes.
 template <class T, class F>
 void RunAll(F&& f, Inactive inactive = Inactive::Include) {
     Snapshot found;
@@ -77,14 +77,14 @@ void RunAll(F&& f, Inactive inactive = Inactive::Include) {
     Visit<T>(found, f);
 }
 
-// On its object, and then from there upwards: its own are visited twice.
+// Visits the component's object, then that object and its ancestors: its own components are visited twice.
 template <class T, class F>
 void RunParent(const Ref<const Component>& component, F&& f, Inactive inactive = Inactive::Skip) {
     Run<T>(component, f);
     if (component && IsGiven(f)) component->ForEach<T>(inactive == Inactive::Skip ? In::ActiveAbove : In::Above, f);
 }
 
-// On the object itself, else the nearest one above; null when there is none.
+// Returns the T on the object, or else on its nearest ancestor that has one, or null.
 template <class T>
 T* GetParentObject(const SceneObject& start, Inactive inactive = Inactive::Skip) {
     T* own = start.Get<T>();

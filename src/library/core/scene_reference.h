@@ -10,7 +10,7 @@ class FieldList;
 
 namespace library {
 
-// A scene that data names by its path.
+// A reference to a scene by its path, for use in data.
 class SceneReference {
 public:
     SceneReference() = default;
@@ -19,7 +19,7 @@ public:
 
     const std::string& ScenePath() const { return m_ScenePath; }
     void SetScenePath(std::string path) { m_ScenePath = std::move(path); }
-    // Without folders and extension.
+    // Returns the name without folders and extension.
     std::string SceneName() const;
     bool IsEmpty() const { return m_ScenePath.empty(); }
 

@@ -7,8 +7,8 @@
 
 namespace library {
 
-// A list that is equal to another when both hold equal items in the same order. Copies of it are the same list, and so
-// is one that was made from a shared list.
+// A list that equals another if both hold equal items in the same order. Copies share their storage, as does an
+// instance constructed from a shared list.
 template <class A>
 class SequenceEqualsList {
 public:
@@ -26,7 +26,7 @@ public:
         CheckIndex(index, m_List->size());
         return (*m_List)[static_cast<size_t>(index)];
     }
-    // -1 when it isn't there.
+    // Returns -1 if the item isn't found.
     int IndexOf(const A& item) const {
         auto found = std::ranges::find(*m_List, item);
         return found == m_List->end() ? -1 : static_cast<int>(found - m_List->begin());

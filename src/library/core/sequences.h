@@ -7,7 +7,7 @@
 
 namespace library {
 
-// What has a key and a value: `KeyValue`, and the entries of an `OrderedMap`.
+// A type with a key and a value: `KeyValue`, or an entry of an `OrderedMap`.
 template <class A>
 concept KeyAndValue = requires(const A& pair) {
     pair.key, pair.value;
@@ -22,7 +22,7 @@ Option<ItemOf<Items>> FirstOpt(const Items& items, F&& predicate) {
     return None::_;
 }
 
-// "a, b, c"; pairs read "key->value".
+// Joins the items: "a, b, c". Pairs are written as "key->value".
 template <class Items>
 std::string MkStr(const Items& items, std::string_view separator, std::string_view start = {},
                   std::string_view end = {}) {
@@ -39,7 +39,7 @@ std::string MkStr(const Items& items, std::string_view separator, std::string_vi
     return text;
 }
 
-// `toJson` gives the JSON text of an item.
+// `toJson` returns the JSON text of an item.
 template <class Items, class F>
 std::string ToJsonArray(const Items& items, F&& toJson) {
     std::vector<std::string> texts;
@@ -56,7 +56,7 @@ Option<ItemOf<Items>> HeadOption(const Items& items) {
     for (auto&& item : items) return Option<ItemOf<Items>>::Some(item);
     return None::_;
 }
-// None when there are more.
+// Returns the only item; empty unless there is exactly one.
 template <class Items>
 Option<ItemOf<Items>> OnlyOneOption(const Items& items) {
     Option<ItemOf<Items>> only;
@@ -67,7 +67,7 @@ Option<ItemOf<Items>> OnlyOneOption(const Items& items) {
     return only;
 }
 
-// Lazily, first `toAdd`, then the others.
+// Returns a lazy sequence of `toAdd` followed by `items`.
 template <class Items, class More>
 auto ConcatBefore(Items&& items, More&& toAdd) {
     return Seq([first = Source<More>(toAdd), second = Source<Items>(items)] {
@@ -78,7 +78,7 @@ auto ConcatBefore(Items&& items, More&& toAdd) {
     });
 }
 
-// A stack, its top last, with the item put on it. A full one first loses its lowest item.
+// Returns the stack (top last) with the item pushed. A full stack first drops its bottom item.
 template <class T>
 std::vector<T> PushWithLimit(std::vector<T> stack, std::type_identity_t<T> item, int maxSize) {
     if (!stack.empty() && static_cast<int64_t>(stack.size()) >= maxSize) stack.erase(stack.begin());
@@ -86,7 +86,7 @@ std::vector<T> PushWithLimit(std::vector<T> stack, std::type_identity_t<T> item,
     return stack;
 }
 
-// "[a=1, b=2]"
+// Formats pairs as "[a=1, b=2]".
 template <class Pairs>
 std::string ToStringKV(const Pairs& pairs, std::string_view separator = ", ") {
     std::vector<std::string> texts;

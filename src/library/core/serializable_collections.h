@@ -7,7 +7,7 @@
 
 namespace library {
 
-// A table that is made from the stored fields beside it. A copy makes its own: its fields may refer to other objects.
+// A cache built from the stored fields next to it. A copy builds its own, since its fields may refer to other objects.
 template <class T>
 struct MadeWhenNeeded : std::optional<T> {
     MadeWhenNeeded() = default;
@@ -26,9 +26,9 @@ struct DictionaryPair {
     RECORD(NoBase, _key, _value)
 };
 
-// A dictionary for the fields of components and data. It is stored as a list of pairs, which may repeat a key or lack
-// one. A table for quick look-ups is made of them when it is first needed: it leaves out pairs without a key, and logs
-// repeated ones, of which the first counts. What is stored by reference is held as `std::shared_ptr`.
+// A dictionary for fields of components and data. It is stored as a list of pairs, in which keys may be duplicate or
+// null. A lookup table is built on first use: it skips null keys and logs duplicates, keeping the first. Values stored
+// by reference are held as `std::shared_ptr`.
 template <class K, class V>
 class SerializableDictionary {
 public:
@@ -39,7 +39,7 @@ public:
         for (auto& entry : dictionary) _pairs.push_back({entry.key, entry.value});
     }
 
-    // Of the stored pairs.
+    // Returns the number of stored pairs.
     int count() const { return static_cast<int>(_pairs.size()); }
     const std::vector<Pair>& pairsInSerializedOrder() const { return _pairs; }
     auto keysInSerializedOrder() const { return InOrder(&Pair::_key); }
@@ -51,7 +51,7 @@ public:
         return found->_value;
     }
 
-    // By the table. Changes made to it directly are not stored.
+    // Returns the lookup table. Changes made directly to it are not stored.
     OrderedMap<K, V>& dictionaryRW() { return Table(); }
     const OrderedMap<K, V>& dictionary() const { return Table(); }
     bool ContainsKey(const K& key) const { return dictionary().Contains(key); }
@@ -62,7 +62,7 @@ public:
     auto begin() const { return dictionary().begin(); }
     auto end() const { return dictionary().end(); }
 
-    // These change the stored pairs, and the table with them once it is made.
+    // These change the stored pairs, and also the lookup table if it has been built.
     void Add(const K& key, V value) {
         auto found = std::ranges::find(_pairs, key, &Pair::_key);
         if (m_Cache && !IsAbsent(key)) m_Cache->Set(key, value);
@@ -71,7 +71,7 @@ public:
         else
             _pairs.push_back({key, std::move(value)});
     }
-    // The first pair with that key. True when there was one.
+    // Removes the first pair with that key. Returns true if there was one.
     bool Remove(K key) { // a copy: it may be one of the stored keys
         auto found = std::ranges::find(_pairs, key, &Pair::_key);
         if (found == _pairs.end()) return false;
@@ -122,7 +122,7 @@ using SerializableDictionaryKeyAndValueReference = SerializableDictionary<std::s
 template <class A = void>
 class SerializableHashSet;
 
-// For those who don't know what a set holds.
+// The base class for code that doesn't know the element type.
 template <>
 class SerializableHashSet<void> {
 public:
@@ -130,8 +130,8 @@ public:
     virtual void ResetCache() = 0;
 };
 
-// Stored as a list, which may hold repeated and absent ones; walks and `hashSet` know each present one once. After the
-// list was loaded anew, `ResetCache` makes that set anew.
+// A set stored as a list, which may hold duplicates and nulls; iteration and `hashSet` yield each non-null item once.
+// Call `ResetCache` after reloading the list.
 template <class A>
 class SerializableHashSet : public SerializableHashSet<> {
 public:

@@ -2,12 +2,12 @@
 
 namespace library {
 
-// One plain object for the whole run, made when it is first asked for: class People : public Singleton<People> {...};
+// One plain object for the whole program, created on first use: class People : public Singleton<People> {...};
 template <class T>
 class Singleton {
 public:
     static T& Instance() {
-        static T& instance = *new T; // never destroyed: others may use it while the program ends
+        static T& instance = *new T; // never destroyed: it may be used during program exit
         return instance;
     }
 };

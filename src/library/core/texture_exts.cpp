@@ -11,7 +11,7 @@ void SpriteRendererExts::ChangeAlpha(Renderer& renderer, float alpha) {
     renderer.m_Color = renderer.m_Color.WithAlpha(alpha);
 }
 
-// Around the looked at pixels that differ from the corner, with the margin; without size when none does.
+// Returns the bounds, with the margin, of the sampled pixels that differ from the corner; empty if none does.
 static Rect AreaOfPicture(const Image& image) {
     auto at = [&image](int x, int y) { return image.At(x, image.height - 1 - y); };
     int left = image.width, bottom = image.height, right = 0, top = 0;

@@ -18,9 +18,9 @@ void ChangeAlpha(Renderer& renderer, float alpha);
 
 inline namespace TextureExts {
 
-// A new texture without what around the picture looks like its lower left corner, though with a margin of about ten
-// pixels; whoever asked for it ends it. The given one when there is nothing to cut off or the margin has no room, and
-// none for none. Looks at every tenth pixel only.
+// Crops the border that matches the lower left pixel, leaving a margin of about ten pixels, and returns a new texture
+// that the caller must destroy. Returns `tex` itself if it is null, there is nothing to crop, or the margin doesn't
+// fit. Samples only every tenth pixel.
 Ref<Texture> ClipTransparentPixels(const Ref<Texture>& tex);
 
 } // namespace TextureExts

@@ -10,7 +10,7 @@ using TimeSpan = std::chrono::nanoseconds;
 
 inline namespace Extensions {
 
-// To the nearest whole millisecond, an exact half away from zero. Throws for what is no number, or beyond 292 years.
+// Rounds to the nearest millisecond, halves away from zero. Throws for NaN, or beyond 292 years.
 TimeSpan ToTimeSpanSeconds(float seconds);
 
 } // namespace Extensions

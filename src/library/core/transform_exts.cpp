@@ -26,7 +26,7 @@ Vector3 InverseTransformPointNoRotationOrScale(const SceneObject& t, Vector3 wor
 
 void SetLocalScale(SceneObject& t, Vector3 s) { t.SetLocalScale(s); }
 
-// Axis by axis; one without length counts as 1.
+// Divides `whole` by `outer` per axis, treating an `outer` of 0 as 1.
 static Vector3 ScaleWithin(Vector3 outer, Vector3 whole) {
     auto part = [](float outer, float whole) { return outer == 0 ? whole : whole / outer; };
     return {part(outer.x, whole.x), part(outer.y, whole.y), part(outer.z, whole.z)};

@@ -6,26 +6,26 @@
 #include <string>
 #include <string_view>
 
-// Helpers for the place, the look and the family of scene objects. 2D ones leave the depth as it is.
+// Helpers for the transform, appearance and hierarchy of scene objects. The 2D helpers leave z unchanged.
 namespace library {
 
 inline namespace TransformExts {
 
-// Setters that return something return what they were given.
+// Setters that return a value return their argument.
 Vector3 SetLocalPosition(SceneObject& t, Vector3 lp);
 Vector3 SetLocalPosition2D(SceneObject& t, Vector3 lp);
 Vector3 SetWorldPosition(SceneObject& t, Vector3 wp);
 Vector3 SetWorldPosition2D(SceneObject& t, Vector3 wp);
-// Of the place in the world.
+// These set one coordinate of the world position.
 void SetX(SceneObject& t, float x);
 void SetY(SceneObject& t, float y);
 void SetZ(SceneObject& t, float z);
 Vector3 InverseTransformPointNoRotationOrScale(const SceneObject& t, Vector3 worldPoint);
 
 void SetLocalScale(SceneObject& t, Vector3 s);
-// A parent's axis of scale 0 counts as 1.
+// Treats a parent's scale of 0 on an axis as 1.
 void SetLossyScale(SceneObject& t, Vector3 target);
-// -1 in x when the object is mirrored there, else 1.
+// Returns a scale whose x is -1 if the object is mirrored in x, else 1.
 Vector3 GetScaleForXFlipping(const SceneObject& t);
 
 void SetLocalEulerAngles(SceneObject& t, Vector3 e);
@@ -35,9 +35,9 @@ void SetLocalRotationToIdentity(SceneObject& t);
 void SetWorldRotationToIdentity(SceneObject& t);
 void SetWorldRotation(SceneObject& t, Quaternion q);
 void SetWorldRotation(SceneObject& t, Vector3 e);
-// About its own axes.
+// Rotates about the object's own axes.
 void RotateAdvanced(SceneObject& t, float x, float y, float z);
-// About a line in the world.
+// Rotates about an axis in world space.
 void RotateAroundAdvanced(SceneObject& t, Vector3 point, Vector3 axis, float angle);
 
 void SetParentAdvanced(SceneObject& t, SceneObject* parent, bool keepLocalScale = false, bool keepLocalRotation = false,
@@ -47,7 +47,7 @@ bool IsParentOf(const SceneObject& child, const SceneObject* parent);
 int SetLayer(SceneObject& t, int layer);
 void SetLayerRecursively(SceneObject& t, int layer);
 
-// The names of its nearest ancestors and its own: "Root/Arm/Hand".
+// Returns the names of the nearest ancestors and the object: "Root/Arm/Hand".
 std::string DebugPath(const SceneObject& t, int entryLimit = 999);
 std::string DebugPathAndBoldLast(const SceneObject& t, int entryLimit = 999);
 
@@ -56,18 +56,19 @@ std::string DebugPathAndBoldLast(const SceneObject& t, int entryLimit = 999);
 namespace Misc {
 
 void TransformIdentity(SceneObject& t);
-// As `SetLossyScale`, for parents that are turned as well.
+// Works like `SetLossyScale`, but also under rotated parents.
 void SetGlobalScale(SceneObject& t, Vector3 globalScale);
 
-// Its direct children now; empty for an absent object.
+// Returns a snapshot of the direct children; empty for a null object.
 Refs<SceneObject> GetChildTransforms(const Ref<const SceneObject>& t);
 std::string GetPath(const SceneObject& t);
-// The nearest below it, level by level, itself first. Null when there is none.
+// Searches breadth-first, starting with the object itself. Returns null if nothing is found.
 SceneObject* FindDeepChild(SceneObject& aParent, std::string_view aName);
-// The first below it, each object before its children, itself first. Null when there is none, or no name.
+// Searches depth-first, each object before its children, starting with `dest`. Returns null if nothing is found or the
+// name is empty.
 SceneObject* FindByName(const Ref<SceneObject>& dest, std::string_view name, Inactive inactive = Inactive::Skip);
 
-// A local place, to be given back later or to another object.
+// A copy of a local transform, to restore later or apply to another object.
 struct TransformCopy {
     Vector3 m_Position;
     Quaternion m_Rotation;
@@ -81,7 +82,7 @@ struct TransformCopy {
 
 inline namespace ComponentExts {
 
-// At the end of the frame. Nothing for what is absent or destroyed.
+// Destroys the object at the end of the frame. Ignores a null or destroyed object.
 void DestroySafe(const Ref<Object>& obj);
 void DestroySafeSceneObject(const Ref<Component>& c);
 

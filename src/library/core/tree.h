@@ -11,7 +11,7 @@
 
 namespace library {
 
-// Files entries by their paths: those that begin alike share branches.
+// A tree of entries by path: paths with a common prefix share branches.
 //
 //     auto root = Tree<>::create(files, &File::Folders, folderOf, None::_);
 template <class Entry = void, class Segment = void, class BranchData = void>
@@ -23,22 +23,22 @@ public:
     public:
         uint32_t branchesCount() const { return static_cast<uint32_t>(m_Branches.size()); }
         uint32_t valuesCount() const { return static_cast<uint32_t>(m_Values.Size()); }
-        // Those whose path ends here.
+        // Returns the entries whose path ends at this node.
         const OrderedSet<Entry>& allValues() const { return m_Values; }
-        // With all that stand below.
+        // Counts this node's entries and those of all descendants.
         uint32_t nestedCount() const {
             uint32_t count = valuesCount();
             for (auto& [segment, branch] : m_Branches) count += branch->nestedCount();
             return count;
         }
-        // From here and from the direct branches, not from deeper ones.
+        // Removes the entry from this node and its direct branches, but not from deeper ones.
         void removeValue(const Entry& value) {
             for (auto& [segment, branch] : m_Branches) branch->m_Values.Remove(value);
             m_Values.Remove(value);
         }
 
     protected:
-        // Branches by the order of their segments, then the entries.
+        // Visits the branches in the order of their segments, then the entries.
         template <class Data, class Scope, class Before, class After, class ForValue>
         void VisitInside(Data& data, const Scope& scope, Before& actionBeforeBranch, After& actionAfterBranch,
                          ForValue& actionForValue) const {
@@ -75,7 +75,7 @@ public:
             : data(std::move(data)) {}
         BranchData data;
 
-        // What `actionBeforeBranch` returns goes to all that stands below, and to `actionAfterBranch`.
+        // Passes the result of `actionBeforeBranch` to everything in the branch, and to `actionAfterBranch`.
         template <class Data, class Scope, class Before, class After, class ForValue>
         void visit(Data& data, const Segment& pathSegment, Before& actionBeforeBranch, After& actionAfterBranch,
                    ForValue& actionForValue, const Scope& previousResult) const {
@@ -96,8 +96,8 @@ public:
         }
     };
 
-    // `createBranchData` gets the entry that needs a new branch and the path up to it, good for that call only. Entries
-    // of one node are visited in the order of `orderValues` (whether the first comes before the second), or else as
+    // Builds a tree. `createBranchData` receives the entry that needs a new branch and the path to it, valid only
+    // during that call. A node's entries are visited in the order of `orderValues` (a less-than comparison), or else as
     // given.
     template <class Entries, class Path, class MakeData>
     static Root create(const Entries& values, Path&& getPathSegments, MakeData&& createBranchData,

@@ -9,7 +9,7 @@ constexpr char32_t Replacement = 0xFFFD;
 bool IsHigh(char16_t unit) { return unit >= 0xD800 && unit < 0xDC00; }
 bool IsLow(char16_t unit) { return unit >= 0xDC00 && unit < 0xE000; }
 
-// Takes one character off the front of the text, or one byte that doesn't begin any.
+// Removes one character from the front of the string, or one byte that starts no valid character.
 char32_t TakeCharacter(std::string_view& text) {
     auto byte = [&text](size_t i) { return i < text.size() ? static_cast<uint8_t>(text[i]) : uint8_t{0}; };
     uint8_t first = byte(0);

@@ -7,10 +7,10 @@
 
 namespace library {
 
-// Texts are UTF-8, but lengths, positions and hashes of texts count 16-bit units: stored hashes and limits were made
-// so. What isn't valid becomes the replacement character U+FFFD.
+// Strings are UTF-8, but their lengths, positions and hashes count UTF-16 code units, because stored hashes and limits
+// do. Invalid input becomes the replacement character U+FFFD.
 std::u16string ToUtf16(std::string_view text);
-// Half a character at either end, left over from cutting, is dropped.
+// Drops half a surrogate pair at either end, as left by cutting a string.
 std::string FromUtf16(std::u16string_view units);
 
 } // namespace library

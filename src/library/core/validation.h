@@ -9,7 +9,7 @@
 
 namespace library {
 
-// How bad a fault in the content is, for the tools that check it.
+// The severity of a content error, for validation tools.
 enum class ErrorCategory : int32_t {
     Critical_Test,
     Critical_TranslationKeyNotFound,
@@ -58,7 +58,7 @@ constexpr int32_t Suggestion = Of(ErrorCategory::Suggestion_Default) * 2 - Warni
 
 inline namespace ValidationExts {
 
-// Both throw an ImpossibleCaseError for a number that is no category.
+// Both throw an ImpossibleCaseError for a number that isn't a category.
 bool ValidationFailedItIsImpossibleToMakeBuild(ErrorCategory c);
 bool NeedsToBeFixedForReleaseBuild(ErrorCategory c);
 
@@ -70,19 +70,19 @@ struct ValidationError {
     ErrorCategory category;
 };
 
-// What can tell its own faults in its settings.
+// Interface for objects that validate their own settings.
 struct ICustomValidationServices {
     virtual ~ICustomValidationServices() = default;
     virtual std::vector<ValidationError> Validate() const = 0;
 };
 
-// What knows fields of its own that may stay unset.
+// Interface for objects that list which of their fields may stay unset.
 struct IValidationFieldsBlacklist {
     virtual ~IValidationFieldsBlacklist() = default;
     virtual std::vector<std::string> BlacklistedValidationFields() const = 0;
 };
 
-// What may keep a value that it doesn't use. True when it has cleared one.
+// Interface for objects that may hold an unused value. The method returns true if it cleared one.
 struct IHasOptionalValue {
     virtual ~IHasOptionalValue() = default;
     virtual bool InvalidateValueIfNeeded() = 0;

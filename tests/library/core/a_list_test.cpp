@@ -26,11 +26,11 @@ TEST(AList, GrowsInFewSteps) {
     EXPECT_EQ(many.capacity(), 0u);
 }
 
-TEST(AList, ChangesAndRefuses) {
+TEST(AList, ModifiesTheListAndRejectsBadArguments) {
     struct Case {
         const char* name;
         std::function<std::string(List&)> change;
-        const char* result; // what the call returned or raised, then the list
+        const char* result; // the call's result or exception, then the list
     };
     auto isX = [](const std::string& text) { return text == "x"; };
     auto number = [](auto call) { return [call](List& list) { return ToText(call(list)); }; };

@@ -6,7 +6,7 @@
 
 namespace library {
 
-TEST(AsyncTaskExts, TheActionHearsThePresentValueAndEndsItself) {
+TEST(AsyncTaskExts, TheActionReceivesTheCurrentValueAndCanUnsubscribe) {
     RxRef<int> state{1};
     std::string heard;
     SubscribeWithCancellation(state, [&heard](int value, const ISubscription& cancel) {

@@ -63,7 +63,7 @@ TEST_F(Behaviours, RunsVisitTheirPartOfTheHierarchyInOrder) {
     EXPECT_EQ(Misc::GetParentObject<Bell>(d), d.Get<Bell>());
 }
 
-TEST_F(Behaviours, ARunMayStartOthersAndDestroyWhatComesNext) {
+TEST_F(Behaviours, ARunMayStartOtherRunsAndDestroyUnvisitedComponents) {
     SceneObject& a = Add("a", nullptr);
     SceneObject& b = Add("b", &a);
     std::string rung;
@@ -142,7 +142,7 @@ void Frame() {
 
 } // namespace
 
-TEST_F(Behaviours, TheInstanceCreatedLastStaysWhenAnEarlierOneGoes) {
+TEST_F(Behaviours, TheLatestInstanceStaysWhenAnEarlierOneIsDestroyed) {
     SceneObject& first = World::Create("first");
     SceneObject& second = World::Create("second");
     first.Add<Manager>();

@@ -8,7 +8,7 @@
 
 namespace library {
 
-TEST(Collecting, FindsThingsInItems) {
+TEST(Collecting, CollectsNonEmptyResults) {
     int calls = 0;
     auto odd = [&](int a) { return calls++, a % 2 ? Some::a(a * 10) : None::_; };
     auto place = [](int a, int index) { return a % 2 ? None::_ : Option<>::Some(index); };

@@ -11,7 +11,7 @@
 
 namespace library {
 
-TEST(SequenceEqualsList, IsEqualByWhatItHolds) {
+TEST(SequenceEqualsList, ComparesByItems) {
     auto shared = std::make_shared<std::vector<int>>(std::vector{1, 2, 3});
     auto list = SequenceEqualsListExts::A(shared), same = ToSequenceEqualsList(std::vector{1, 2, 3});
     EXPECT_EQ(list, same);
@@ -22,7 +22,7 @@ TEST(SequenceEqualsList, IsEqualByWhatItHolds) {
     EXPECT_THROW(list[4], OutOfRangeError);
 }
 
-TEST(SerializableDictionary, KeepsPairsAndTableInLine) {
+TEST(SerializableDictionary, KeepsPairsAndTableInSync) {
     using Dictionary = SerializableDictionary<std::string, int>;
     const std::string stored =
         R"({"_pairs":[{"_key":"a","_value":1},{"_key":"b","_value":2},{"_key":"a","_value":3}]})";
@@ -51,8 +51,8 @@ TEST(SerializableDictionary, KeepsPairsAndTableInLine) {
     EXPECT_FALSE(dictionary.ContainsKey("n"));
 }
 
-// Texts too long to lie inside the string itself: reading one that is gone shows in the memory checks.
-TEST(Containers, TakeTheirOwnStoredKeys) {
+// The strings are too long for the small-string buffer, so that the sanitizer catches a use after free.
+TEST(Containers, AcceptReferencesToTheirOwnStoredKeys) {
     const std::string a = "a key of more than a few letters", b = "b" + a;
     SerializableDictionary<std::string, int> dictionary;
     dictionary.Add(a, 1), dictionary.Add(b, 2);
@@ -80,7 +80,7 @@ TEST(Containers, TakeTheirOwnStoredKeys) {
     EXPECT_EQ(pairs[2], a);
 }
 
-TEST(SerializableDictionary, LeavesAbsentKeysOutOfTheTable) {
+TEST(SerializableDictionary, LeavesNullKeysOutOfTheTable) {
     struct Thing : Object {};
     Thing thing;
     SerializableDictionary<Ref<Thing>, int> dictionary;
@@ -91,14 +91,14 @@ TEST(SerializableDictionary, LeavesAbsentKeysOutOfTheTable) {
     EXPECT_EQ(dictionary[nullptr], 1);
 }
 
-TEST(SerializableHashSet, KnowsEachOnce) {
+TEST(SerializableHashSet, YieldsEachItemOnce) {
     auto set = FromDocument<SerializableHashSet<int>>(R"({"_list":[5,5,7]})");
     EXPECT_EQ(MkStr(set, ","), "5,7");
     EXPECT_EQ(set.Count(), 3);
     EXPECT_EQ(set[1], 5);
 }
 
-// Paths are letters; what happens on the visit is written down.
+// Paths are letters; the visit's callbacks are logged.
 TEST(Tree, VisitsBranchesInOrderThenEntries) {
     std::vector<std::string> made, entries = {"ca", "ab", "ac", "", "ab"};
     auto tree = Tree<>::create(entries, std::identity(), [&](auto& entry, auto prefix) {
@@ -129,7 +129,7 @@ TEST(Tree, CanOrderEntries) {
     EXPECT_EQ(told, "321");
 }
 
-TEST(MultiValueDictionary, FilesKeysUnderTheirValues) {
+TEST(MultiValueDictionary, IndexesKeysByTheirValues) {
     MultiValueDictionary<std::string, char> words(
         [](const std::string& word, std::vector<char>& letters) { letters.assign(word.begin(), word.end()); });
     for (const char* word : {"see", "sea", "tea", ""}) words.Add(word);
@@ -143,7 +143,7 @@ TEST(MultiValueDictionary, FilesKeysUnderTheirValues) {
     EXPECT_EQ(MkStr(words, ","), "tea,");
 }
 
-TEST(DoubleDictionary, PartsEarlierPartners) {
+TEST(DoubleDictionary, AddingRemovesEarlierPairsOfEitherKey) {
     DoubleDictionaryWithValue<int, std::string, char> pairs;
     pairs.Add(1, "x", 'v');
     EXPECT_EQ(pairs.Get(1), Some::a(std::pair('v', std::string("x"))));
@@ -167,7 +167,7 @@ TEST(DoubleDictionary, PartsEarlierPartners) {
     EXPECT_EQ(plain.count(), 0);
 }
 
-TEST(PriorityOverrides, TellsTheHighestWhenItChanges) {
+TEST(PriorityOverrides, AppliesTheHighestOverrideWhenItChanges) {
     enum class P { Low, Middle, High };
     std::string told;
     PriorityOverrides<P, int> overrides([&](const Option<int>& value) { told += ToText(value) + " "; });

@@ -7,7 +7,7 @@
 
 namespace library {
 
-TEST(Gyro, TheOffsetFollowsTheTurningAndDriftsBack) {
+TEST(Gyro, TheOffsetFollowsTheRotationAndDriftsBack) {
     Gyroscope::SetRotationRate({0, 1, 0});
     SceneObject& island = World::Create("island");
     island.SetLocalPosition({5, 6, 7});

@@ -54,7 +54,7 @@ TEST(Lists, ShuffleGivesEveryOrderEquallyOften) {
     for (auto& [order, count] : orders) EXPECT_NEAR(count, 1000, 200) << order;
 }
 
-TEST(Lists, AnswerWithoutFailing) {
+TEST(Lists, QueriesHandleMissingItemsAndBadIndices) {
     Letters abc = From("abc"), none;
     EXPECT_EQ(Get(abc, 2), Some::a('c'));
     EXPECT_EQ(Get(abc, 3), None::_);
@@ -95,7 +95,7 @@ TEST(Lists, FindObjectsByTheirClass) {
     EXPECT_TRUE(TryFindObjectOfType(references, found));
 }
 
-TEST(Lists, AddUp) {
+TEST(Lists, Aggregate) {
     std::vector<float> numbers = {1, 2, 4};
     auto times = [](float number, float factor) { return number * factor; };
     EXPECT_EQ(Sum(numbers, [](float number) { return number; }), 7);
@@ -106,7 +106,7 @@ TEST(Lists, AddUp) {
     EXPECT_EQ(Aggregate(numbers, 1, [](int a, float b) { return a * 10 + static_cast<int>(b); }), 1124);
 }
 
-TEST(Lists, ExceptLooksAgainOnEachWalk) {
+TEST(Lists, ExceptIsReevaluatedOnEachIteration) {
     std::vector<int> numbers = {1, 2, 2, 3};
     std::set<int> without = {2};
     auto rest = Except(numbers, without, std::identity());

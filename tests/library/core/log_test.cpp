@@ -8,7 +8,7 @@
 
 namespace library {
 
-// Writes down what the listeners are told, in order, and what reaches the console.
+// Records the listeners' calls, in order, and the console's output.
 class LogTest : public testing::Test {
 protected:
     LogTest() {
@@ -26,7 +26,7 @@ protected:
     ConsoleRecord console;
 };
 
-TEST_F(LogTest, TellsTheConsoleAndTheListeners) {
+TEST_F(LogTest, WritesToTheConsoleAndNotifiesListeners) {
     std::exception_ptr bad = std::make_exception_ptr(FormatError("bad"));
     struct Case {
         std::function<void()> write;
@@ -55,7 +55,7 @@ TEST_F(LogTest, TellsTheConsoleAndTheListeners) {
     EXPECT_THROW(Log::LogT("e", LogT(9)), ImpossibleCaseError);
 }
 
-TEST_F(LogTest, GoesOnAfterAListenerFails) {
+TEST_F(LogTest, ContinuesAfterAListenerThrows) {
     Log::errorEvent.Clear();
     Log::errorEvent += [](const std::string&) { throw Exception("listener"); };
     Log::errorEvent += [this](const std::string& message) { told += message; };
@@ -64,7 +64,7 @@ TEST_F(LogTest, GoesOnAfterAListenerFails) {
     EXPECT_EQ(console.Count("listener"), 1);
 }
 
-TEST_F(LogTest, TimeScopeReportsWhatWasSlow) {
+TEST_F(LogTest, TimeScopeLogsSlowScopes) {
     auto sleep = [](float milliseconds) {
         auto start = std::chrono::steady_clock::now();
         while (std::chrono::steady_clock::now() - start < std::chrono::duration<float, std::milli>(milliseconds)) {

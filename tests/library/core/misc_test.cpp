@@ -36,7 +36,7 @@ TEST(Floats, RemapFromOneScaleToAnother) {
     EXPECT_THROW(Remap(1, 2, 2, 0, 1, static_cast<RemapEmptyRangeBehaviour>(7)), ImpossibleCaseError);
 }
 
-TEST(Floats, SmallOnes) {
+TEST(Floats, SmallHelpers) {
     EXPECT_EQ(Sign(0), 1);
     EXPECT_EQ(Sign(-0.1f), -1);
     EXPECT_TRUE(Approx(1, 1.00005f));
@@ -72,7 +72,7 @@ TEST(Misc, DatesAreNumbers) {
     EXPECT_EQ(Misc::GetTimeInt() / 100, 202401);
 }
 
-TEST(HashDifs, TellsEveryChangeAndTheFirstPush) {
+TEST(HashDifs, ReportsEveryChangeAndTheFirstPush) {
     HashDifs difs;
     Color red{1, 0, 0}, blue{0, 0, 1};
     EXPECT_TRUE(difs.Push(red, blue));

@@ -8,7 +8,7 @@
 
 namespace library {
 
-TEST(Pools, LendTheSameMemoryAgainAndEmpty) {
+TEST(Pools, ReuseMemoryAndLendEmptyContainers) {
     const int* memory = nullptr;
     {
         auto stack = StackPool<int>::Get();
@@ -26,7 +26,7 @@ TEST(Pools, LendTheSameMemoryAgainAndEmpty) {
     EXPECT_EQ(*StringBuilderPool::Get(), "");
 }
 
-TEST(LazyInitializer, MakesItsValueOnceAndTriesAgainAfterAnError) {
+TEST(LazyInitializer, InitializesOnceAndRetriesAfterAnException) {
     int calls = 0;
     LazyInitializer<int> lazy([&] { return ++calls == 1 ? throw Exception("first") : calls; });
     EXPECT_FALSE(lazy.isInitialized());

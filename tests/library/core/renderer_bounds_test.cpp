@@ -16,7 +16,7 @@ struct Box : Renderer {
 };
 } // namespace
 
-TEST(RendererBounds, HoldAllThatShows) {
+TEST(RendererBounds, ContainEverythingVisible) {
     SceneObject& object = World::Create("boxes");
     auto add = [&](Vector3 center, float halfSize) {
         Box& box = object.Add<Box>();

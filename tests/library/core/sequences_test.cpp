@@ -31,7 +31,7 @@ TEST(Sequences, TextForms) {
     for (auto& [text, expected] : cases) EXPECT_EQ(text, expected);
 }
 
-// Gives 1, 2, 3 and notes how far it was read.
+// Yields 1, 2, 3 and records how far it was read.
 static auto Counting(int& read) {
     return Seq([&read] {
         return [&read, i = 0]() mutable -> Option<int> {
@@ -64,7 +64,7 @@ struct Item {
 static const std::vector<Item> As = {{"a1", "k1"}, {"a2", "k2"}, {"a3", "k1"}},
                                Bs = {{"b1", "k2"}, {"b2", "k3"}, {"b3", "k2"}};
 
-TEST(Matching, TellsInOrder) {
+TEST(Matching, CallsTheCallbacksInOrder) {
     std::string told;
     MatchWithIndex(
         As, Bs, "!", &Item::key, &Item::key,
@@ -76,7 +76,7 @@ TEST(Matching, TellsInOrder) {
     EXPECT_EQ(told, "2a3 !1a20b1 1b2 2b3 0a1 ");
 }
 
-TEST(Matching, CollectsWhatIsPresent) {
+TEST(Matching, CollectsNonEmptyResults) {
     auto name = [](auto&, auto& item) { return Some::a(item.name); };
     auto both = [](auto&, auto& a, auto& b) { return Some::a(a.name + b.name); };
     EXPECT_EQ(MkStr(MatchWithAndCollect(As, Bs, Unit(), &Item::key, &Item::key, both, name, name), " "),
@@ -87,7 +87,7 @@ TEST(Matching, CollectsWhatIsPresent) {
     EXPECT_EQ(MkStr(names, " "), "kept a2b1");
 }
 
-TEST(Dictionaries, TheFirstOfAKeyStaysUnlessDuplicatesAreAllowed) {
+TEST(Dictionaries, KeepTheFirstItemOfAKeyUnlessDuplicatesAreAllowed) {
     ConsoleRecord console;
     std::vector<KeyValue<int, char>> pairs = {{1, 'a'}, {2, 'b'}, {1, 'c'}};
     auto key = [](auto& pair) { return pair.key; };
@@ -100,7 +100,7 @@ TEST(Dictionaries, TheFirstOfAKeyStaysUnlessDuplicatesAreAllowed) {
     EXPECT_EQ(console.Lines()[0].text, "Duplicate key `1` in ToDictionarySafe, already: `a` new: `c`. Ignoring.");
 }
 
-// The items go as the walk goes on.
+// Each item is destroyed when the iteration advances.
 TEST(Sequences, KeysThatAreViewsOfItemsOutliveThem) {
     auto names =
         Seq([] { return [i = 0]() mutable { return i < 3 ? Some::a(std::string(40, "abc"[i++])) : None::_; }; });
@@ -111,7 +111,7 @@ TEST(Sequences, KeysThatAreViewsOfItemsOutliveThem) {
     EXPECT_EQ(MatchWithAndCollect(names, names, Unit(), key, key, both), std::vector<bool>(3, true));
 }
 
-TEST(Dictionaries, UnionTakesTheOtherOnesValues) {
+TEST(Dictionaries, UnionPrefersTheSecondMapsValues) {
     std::vector<KeyValue<int, char>> a = {{1, 'a'}, {2, 'b'}}, b = {{2, 'c'}, {3, 'd'}};
     EXPECT_EQ(ToStringKV(UnionWith(ToDictionary(a), ToDictionary(b))), "[1=a, 2=c, 3=d]");
 }

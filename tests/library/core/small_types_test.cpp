@@ -15,7 +15,7 @@ namespace library {
 
 static constexpr float NaN = std::numeric_limits<float>::quiet_NaN();
 
-TEST(Duration, TellsItsTwoGreatestUnits) {
+TEST(Duration, FormatsItsTwoLargestUnits) {
     struct Case {
         float seconds;
         const char* text;
@@ -71,7 +71,7 @@ TEST(Ranges, LerpAndContain) {
     EXPECT_EQ(MinMaxVector2({0, 0}, {2, 4}).LerpXY(0.5f, 9), Vector2(1, 4));
 }
 
-TEST(Ranges, RandomOnesReachBothBounds) {
+TEST(Ranges, RandomValuesReachBothBounds) {
     Misc::RandomSeed(1);
     int found = 0;
     for (int i = 0; i < 100; i++) found |= 1 << MinMaxInt{0, 3}.Random();
@@ -98,7 +98,7 @@ TEST(Float3, RoundsVectorsToThousandthsHalvesToEven) {
     EXPECT_EQ(document, R"({"x":1.235,"y":-2,"z":0})");
 }
 
-TEST(Int2, CountsInWholeSteps) {
+TEST(Int2, UsesIntegerArithmetic) {
     Int2 a{-7, 0};
     a.Normalize();
     EXPECT_EQ(a, (Int2{-1, 0}));
@@ -111,7 +111,7 @@ TEST(Int2, CountsInWholeSteps) {
     EXPECT_EQ((Int2{3, -5}.ToString()), "(3, -5)");
 }
 
-TEST(AverageNumber, ForgetsWhatIsNoNumber) {
+TEST(AverageNumber, ResetsOnANonFiniteNumber) {
     struct Case {
         std::vector<float> numbers;
         float average;

@@ -11,7 +11,7 @@ namespace library {
 TEST(Texts, ConvertToUtf16AndBack) {
     for (const char* text : {"", "abc", "Ärzte", "日本", "a😀b"}) EXPECT_EQ(FromUtf16(ToUtf16(text)), text);
     EXPECT_EQ(ToUtf16("😀"), u"😀");
-    // Cut short, overlong, a lone half of a pair, beyond the last character.
+    // Truncated, overlong, a lone surrogate, beyond the last code point.
     for (const char* faulty : {"\xE6\x97", "\xC0\x80", "\xED\xA0\x80", "\xF5\x80\x80\x80", "\xFF"})
         EXPECT_EQ(ToUtf16(faulty)[0], u'\xFFFD') << faulty;
 }
@@ -31,7 +31,7 @@ TEST(Texts, Base64) {
     EXPECT_EQ(ConvertFromURL("aADkAA=="), "hä");
 }
 
-TEST(Texts, PartsOfTexts) {
+TEST(Texts, Substrings) {
     struct Case {
         int start, length;
         const char* part;
@@ -64,7 +64,7 @@ TEST(Texts, SnakeCaseAndEmptiness) {
     EXPECT_FALSE(Exts::IsNullOrEmpty(" ", false));
 }
 
-TEST(Texts, TheHashIsTheSameForEver) {
+TEST(Texts, TheHashIsStable) {
     struct Case {
         const char* text;
         int32_t hash;

@@ -32,7 +32,7 @@ TEST(TextureExts_, TheBorderOfAPictureIsCutOff) {
     World::Clear();
 }
 
-TEST(SceneReference, KnowsTheNameOfItsScene) {
+TEST(SceneReference, ExtractsTheSceneName) {
     EXPECT_EQ(SceneReference("Scenes/Floors/Ward.json").SceneName(), "Ward");
     EXPECT_TRUE(SceneReference().IsEmpty());
 }

@@ -25,7 +25,7 @@ protected:
 
 } // namespace
 
-TEST_F(TransformExts_, FlatPlacesKeepTheirDepth) {
+TEST_F(TransformExts_, Setting2DPositionsKeepsZ) {
     m_Hand.SetLocalPosition({1, 2, 3});
     SetWorldPosition2D(m_Hand, {7, 8, 9});
     EXPECT_EQ(m_Hand.Position(), Vector3(7, 8, 3));
@@ -40,7 +40,7 @@ TEST_F(TransformExts_, FlatPlacesKeepTheirDepth) {
     EXPECT_NEAR(m_Hand.Angles().z, 120, 1e-3f);
 }
 
-TEST_F(TransformExts_, WorldScalesPassOverAxesWithoutLength) {
+TEST_F(TransformExts_, WorldScalesIgnoreAxesOfScaleZero) {
     m_Arm.SetLocalScale({2, 0, 4});
     SetLossyScale(m_Hand, Vector3::One());
     EXPECT_EQ(m_Hand.LocalScale(), Vector3(0.5f, 1, 0.25f));
@@ -66,7 +66,7 @@ TEST_F(TransformExts_, PathsAndSearchesByName) {
     EXPECT_EQ(m_Hand.m_Layer, 3);
 }
 
-TEST_F(TransformExts_, ANewParentCanKeepWhatIsLocal) {
+TEST_F(TransformExts_, ReparentingCanKeepTheLocalTransform) {
     m_Root.SetLocalScale({2, 2, 2});
     m_Root.SetLocalAngles({0, 0, 90});
     SceneObject& free = World::Create("free");
@@ -83,7 +83,7 @@ TEST_F(TransformExts_, ANewParentCanKeepWhatIsLocal) {
     EXPECT_EQ(free.Position(), Vector3(4, 0));
 }
 
-TEST_F(TransformExts_, KeepersHoldTheirObjectAgainstItsParents) {
+TEST_F(TransformExts_, KeepersCompensateForTheirParents) {
     m_Root.SetLocalAngles({0, 0, 50});
     m_Hand.Add<KeepRotationAsIdentity>();
     RunFrame(0.02);
@@ -111,7 +111,7 @@ TEST_F(TransformExts_, ShearedObjectsTurnTheirChildBack) {
     EXPECT_NEAR(m_Hand.LocalAngles().z, 315, 1e-3f);
 }
 
-TEST_F(TransformExts_, ACenterRectFollowsTheMiddleOfTheScreenWhereItIsTold) {
+TEST_F(TransformExts_, ACenterRectFollowsTheScreenCentreOnItsSelectedAxes) {
     m_Root.m_Tag = "MainCamera";
     m_Root.Add<Camera>();
     m_Root.SetPosition({7, 5, -10});
@@ -128,7 +128,7 @@ TEST_F(TransformExts_, ACenterRectFollowsTheMiddleOfTheScreenWhereItIsTold) {
     EXPECT_EQ(rect.Host().Position(), Vector3(6, 5, 3));
 }
 
-TEST(ColorExts, DescribeThemselvesInTheirColour) {
+TEST(ColorExts, FormatAColourInsideItsOwnColourTags) {
     EXPECT_EQ(ToStringWithHtmlTagsColoring({1, 0.5f, 0}), "<color=#FF8000FF>RGBA(1.000, 0.500, 0.000, 1.000)</color>");
 }
 

@@ -43,7 +43,7 @@ protected:
 
 } // namespace
 
-TEST_F(Zones, LeftOnesAreToldBeforeEnteredOnesAndSmallOnesFirst) {
+TEST_F(Zones, ExitsAreReportedBeforeEntriesAndSmallZonesFirst) {
     EXPECT_EQ(AfterASecond(), "+bed +ward ");
     m_Target.SetPosition({5, 0}); // the right edge of one is the left edge of the other
     EXPECT_EQ(AfterASecond(), "-bed -ward +garden ");
@@ -57,7 +57,7 @@ TEST_F(Zones, LeftOnesAreToldBeforeEnteredOnesAndSmallOnesFirst) {
     EXPECT_EQ(m_Log, "-ward ");
 }
 
-TEST_F(Zones, TheWatchOutlivesDestroyedZonesAndTargetsAndFaultyListeners) {
+TEST_F(Zones, TheManagerSurvivesDestroyedZonesAndTargetsAndThrowingSubscribers) {
     AfterASecond();
     ConsoleRecord console;
     auto faulty = m_Manager.zoneActivationChanged.Subscribe([](const auto&) { throw Exception("faulty"); });
@@ -81,7 +81,7 @@ TEST_F(Zones, TheSmallestZoneAtAPointIsFound) {
     EXPECT_EQ(m_Bed.Validate().at(0).message, "Zone name is empty");
 }
 
-TEST(ApplicationForwarders, TellTheirSubscribers) {
+TEST(ApplicationForwarders, NotifyTheirSubscribers) {
     SceneObject& object = World::Create("application");
     std::string log;
     object.Add<OnApplicationFocusForwarder>().onApplicationFocusChanged().Subscribe(

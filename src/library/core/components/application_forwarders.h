@@ -3,10 +3,10 @@
 #include "engine/objects/component.h"
 #include "library/reactive/subject.h"
 
-// These tell what happens to the whole application to those who aren't components.
+// Components that forward application events to subscribers that aren't components.
 namespace library {
 
-// True when the player comes to the game, false when they turn to something else.
+// Emits true when the application gains focus, false when it loses it.
 class OnApplicationFocusForwarder : public Component {
 public:
     const IRxObservable<bool>& onApplicationFocusChanged() const { return _onApplicationFocusChanged; }
@@ -16,7 +16,7 @@ private:
     Subject<bool> _onApplicationFocusChanged;
 };
 
-// True when the game is paused, false when it goes on.
+// Emits true when the application is paused, false when it resumes.
 class OnApplicationPauseForwarder : public Component {
 public:
     const IRxObservable<bool>& onApplicationPauseChanged() const { return _onApplicationPauseChanged; }

@@ -7,14 +7,14 @@
 
 namespace library {
 
-// A note for those who edit the scene.
+// A note for people who edit the scene.
 class CommentComponent : public Component {
 public:
     std::string _comment;
     void Fields(FieldList& list) override;
 };
 
-// Marks an object for those who look after the order of its pictures.
+// Marks an object for tools that manage the sorting order of its sprites.
 class SpriteRendererSortingHelper : public Component {};
 
 } // namespace library

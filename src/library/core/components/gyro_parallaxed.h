@@ -7,18 +7,18 @@
 
 namespace library {
 
-// How far the view has been tilted by turning the device: grows while it turns, and always drifts back to the middle.
+// The view's tilt from the gyroscope: grows while the device rotates, and always drifts back to the centre.
 class GyroOffset {
 public:
-    // Made, and its gyroscope started, when it is first asked for.
+    // Creates the instance and starts the gyroscope on first use.
     static GyroOffset& instance();
 
     Vector2 offset;
-    Vector2 axisLocks{1, 1}; // the most it gets along each axis
-    float friction = 0.01f;  // how much of it goes in each frame
+    Vector2 axisLocks{1, 1}; // the maximum offset along each axis
+    float friction = 0.01f;  // the fraction of the offset lost in each frame
 
     bool enabled() const { return updateCoroutine.Running(); }
-    // Switched off, it is back in the middle.
+    // Disabling resets the offset to the centre.
     void SetEnabled(bool enabled);
 
 private:
@@ -29,7 +29,7 @@ private:
     RoutineHandle updateCoroutine;
 };
 
-// Moves its object with the `GyroOffset`, so that it seems to lie before or behind the rest.
+// Moves its object with the `GyroOffset`, for a parallax effect.
 class GyroParallaxed : public Component {
 public:
     float _verticalSpeed = 100, _horizontalSpeed = 100; // units that it moves at an offset of 1

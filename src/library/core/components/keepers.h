@@ -3,7 +3,7 @@
 #include "engine/objects/component.h"
 #include "layers.h"
 
-// These hold their object in a state each frame, whatever its parents do.
+// Components that restore a property of their object in each frame, whatever its parents do.
 namespace library {
 
 class KeepRotationAsIdentity : public Component {
@@ -11,13 +11,13 @@ public:
     void FrameStep() override;
 };
 
-// A world scale of 1.
+// Keeps a world scale of 1.
 class KeepScaleIdentity : public Component {
 public:
     void FrameStep() override;
 };
 
-// Never seen mirrored: for a text below what flips.
+// Keeps its object unmirrored: for a text under a parent that flips.
 class KeepScalePositive : public Component {
 public:
     void FrameStep() override;

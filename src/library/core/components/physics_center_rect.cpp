@@ -12,7 +12,7 @@ FIELDS(PhysicsCenterRect, AdvancedSceneBehaviour, m_X, m_Y, m_MinMax)
 
 void PhysicsCenterRect::Refresh() {
     Ref<Camera> camera = m_Camera ? m_Camera : Camera::Main();
-    if (!camera) return; // no scene shows yet
+    if (!camera) return; // no scene is shown yet
     Vector3 center = camera->ScreenToWorld(Screen::Size() / 2), position = Host().Position();
     if (m_X) position.x = std::min(std::max(center.x, m_MinMax.x), m_MinMax.y);
     if (m_Y) position.y = center.y;

@@ -11,14 +11,14 @@ class Camera;
 
 namespace library {
 
-// Keeps its object in the middle of the screen, in the directions that are set.
+// Keeps its object at the centre of the screen along the selected axes.
 class PhysicsCenterRect : public AdvancedSceneBehaviour {
 public:
     bool m_X = false, m_Y = false;
     Vector2 m_MinMax{std::numeric_limits<float>::lowest(),
                      std::numeric_limits<float>::max()}; // bounds of x in the world
 
-    // Followed in place of the main camera.
+    // Sets a camera to follow instead of the main camera.
     void SetMainCamera(const Ref<Camera>& camera) { m_Camera = camera; }
     void Refresh();
 

@@ -5,7 +5,7 @@
 
 namespace library {
 
-// Shows a flat picture as if it lay on the ground: turns and squashes its object, and turns a child back.
+// Makes a flat picture seem to lie on the ground: rotates and squashes its object, and rotates a child back.
 class ShearTransform : public Component {
 public:
     float isometricAngle = 30; // all in degrees

@@ -10,8 +10,8 @@
 
 namespace library {
 
-// Figures over the screen for those who measure the game. They are taken each frame and shown anew each second of game
-// time. Lives across scenes.
+// Base class of the on-screen performance counters. Samples in each frame and updates its text once per second of game
+// time. Survives scene changes.
 class Counter : public Component {
 public:
     void FirstFrameStep() override;
@@ -19,11 +19,11 @@ public:
     const std::string& Text() const { return m_Text; }
 
 protected:
-    // Where its text begins, in pixels from the upper left.
+    // `place` is the position of the text, in pixels from the upper left.
     explicit Counter(Vector2 place)
         : m_Place(place) {}
     virtual void Sample() = 0;
-    // Empty when there is nothing new to show.
+    // Returns an empty string if there is nothing new to show.
     virtual std::string MakeText() const = 0;
 
 private:

@@ -5,12 +5,12 @@
 
 namespace library {
 
-// Frames in a second: the mean of the last ten frames.
+// Shows frames per second, averaged over the last ten frames.
 class FpsCounter final : public Counter {
 public:
     FpsCounter()
         : Counter({70, 10}) {}
-    // Shows it, unless it shows already.
+    // Creates the counter, unless it exists already.
     static void Instantiate();
 
 protected:

@@ -14,7 +14,7 @@ void MemoryCounter::Instantiate() {
 
 void MemoryCounter::Sample() {
     auto mebibytes = [](size_t bytes) { return static_cast<float>(bytes) / (1 << 20); };
-    auto heap = mallinfo2(); // large pieces (`hblkhd`) are reserved one by one
+    auto heap = mallinfo2(); // large blocks (`hblkhd`) are mapped individually
     m_Total.Add(mebibytes(heap.uordblks + heap.hblkhd));
     m_Reserved.Add(mebibytes(heap.arena + heap.hblkhd));
     m_Pieces.Add(mebibytes(heap.uordblks));

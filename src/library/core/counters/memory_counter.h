@@ -5,13 +5,13 @@
 
 namespace library {
 
-// Memory in mebibytes, the mean of the last ten frames. t: what the program has in use; r: what it has reserved for
-// that; m: what of it is in small pieces; v: pictures of the graphics processor.
+// Shows memory in MiB, averaged over the last ten frames. t: in use; r: reserved; m: in use in small blocks; v: GPU
+// textures.
 class MemoryCounter final : public Counter {
 public:
     MemoryCounter()
         : Counter({10, 100}) {}
-    // Shows it, unless it shows already.
+    // Creates the counter, unless it exists already.
     static void Instantiate();
 
 protected:

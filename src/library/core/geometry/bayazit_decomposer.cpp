@@ -7,21 +7,21 @@
 #include <optional>
 
 // Mark Bayazit's algorithm. A reflex corner is one where the outline turns the wrong way; each cut begins at one. Both
-// of its sides are drawn out into the polygon: where they end shows which corners the cut may lead to.
+// of its sides are extended into the polygon: where they hit the outline limits the corners at which the cut may end.
 namespace library {
 
 namespace {
 
 using Points = std::vector<Vector2>;
 
-// Twice the area of the triangle, above 0 when it turns left.
+// Returns twice the triangle's signed area, positive if it turns left.
 float Area(Vector2 a, Vector2 b, Vector2 c) { return a.x * (b.y - c.y) + b.x * (c.y - a.y) + c.x * (a.y - b.y); }
 bool Left(Vector2 a, Vector2 b, Vector2 c) { return Area(a, b, c) > 0; }
 bool LeftOn(Vector2 a, Vector2 b, Vector2 c) { return Area(a, b, c) >= 0; }
 bool Right(Vector2 a, Vector2 b, Vector2 c) { return Area(a, b, c) < 0; }
 bool RightOn(Vector2 a, Vector2 b, Vector2 c) { return Area(a, b, c) <= 0; }
 
-// Of the endless lines through both pairs; (0, 0) when they are parallel.
+// Intersects the infinite lines through both pairs of points. Returns (0, 0) if they are parallel.
 Vector2 LineIntersection(Vector2 p1, Vector2 p2, Vector2 q1, Vector2 q2) {
     float a1 = p2.y - p1.y, b1 = p1.x - p2.x, c1 = a1 * p1.x + b1 * p1.y;
     float a2 = q2.y - q1.y, b2 = q1.x - q2.x, c2 = a2 * q1.x + b2 * q1.y;
@@ -30,7 +30,7 @@ Vector2 LineIntersection(Vector2 p1, Vector2 p2, Vector2 q1, Vector2 q2) {
     return {(b2 * c1 - b1 * c2) / parallel, (a1 * c2 - a2 * c1) / parallel};
 }
 
-// Not at their ends.
+// Returns whether the segments cross, not counting their end points.
 bool ProperlyCross(Vector2 a0, Vector2 a1, Vector2 b0, Vector2 b1) {
     if (a0 == b0 || a0 == b1 || a1 == b0 || a1 == b1) return false;
     Vector2 a = a1 - a0, b = b1 - b0, between = a0 - b0;
@@ -41,7 +41,7 @@ bool ProperlyCross(Vector2 a0, Vector2 a1, Vector2 b0, Vector2 b1) {
     return alongA > 0 && alongA < 1 && alongB > 0 && alongB < 1;
 }
 
-// Where a side, drawn out into the polygon, first meets the outline.
+// The point where a side, extended into the polygon, first hits the outline.
 struct Hit {
     float distance2 = std::numeric_limits<float>::max();
     Vector2 point;
@@ -58,7 +58,7 @@ public:
         : m_Points(points)
         , m_Count(static_cast<int>(points.size())) {}
 
-    // None when it is convex.
+    // Returns nullopt if the outline is convex.
     std::optional<Pieces> Split() const {
         for (int i = 0; i < m_Count; i++)
             if (IsReflex(i)) return SplitAt(i);
@@ -69,7 +69,7 @@ private:
     Vector2 At(int i) const { return m_Points[static_cast<size_t>((i + m_Count) % m_Count)]; }
     bool IsReflex(int i) const { return Right(At(i - 1), At(i), At(i + 1)); }
     float SquaredDistance(int i, Vector2 to) const { return (At(i) - to).SquaredLength(); }
-    // From one corner on to the other.
+    // Copies the corners from `from` to `to`, wrapping around.
     Points Copy(int from, int to) const;
     Pieces SplitAt(int i) const;
     void DrawOutSides(int i, Hit& lower, Hit& upper) const;
@@ -91,7 +91,7 @@ Points Outline::Copy(int from, int to) const {
 Pieces Outline::SplitAt(int i) const {
     Hit lower, upper;
     DrawOutSides(i, lower, upper);
-    if (lower.index == (upper.index + 1) % m_Count) { // both end on one edge: the cut leads to a new corner there
+    if (lower.index == (upper.index + 1) % m_Count) { // both hit one edge: the cut ends at a new corner on it
         Pieces pieces{Copy(i, upper.index), Copy(lower.index, i)};
         Vector2 between = (lower.point + upper.point) / 2;
         pieces.first.push_back(between);
@@ -131,7 +131,7 @@ int Outline::BestCorner(int i, int from, int to) const {
     return best;
 }
 
-// Near corners are better, and those where the cut mends another reflex corner.
+// Scores a cut. Prefers near corners, and cuts that also resolve another reflex corner.
 float Outline::Score(int i, int j) const {
     float nearness = 1 / (SquaredDistance(i, At(j)) + 1);
     if (!IsReflex(j)) return nearness + 1;
@@ -139,7 +139,7 @@ float Outline::Score(int i, int j) const {
     return nearness + (mendsWhole ? 3 : 2);
 }
 
-// Whether the way from i to j leaves the polygon right at i.
+// Returns whether the segment from i to j leaves the polygon right at i.
 bool Outline::LiesBehind(int i, int j) const {
     Vector2 before = At(i - 1), corner = At(i), after = At(i + 1), to = At(j);
     return IsReflex(i) ? LeftOn(corner, before, to) && RightOn(corner, after, to)

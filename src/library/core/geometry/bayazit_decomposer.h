@@ -7,9 +7,8 @@
 
 namespace library::BayazitDecomposer {
 
-// Splits a simple polygon into convex ones that wind counter-clockwise. A convex one comes back as it is, though turned
-// round when it was clockwise. Throws an InvalidOperationError for one that crosses or touches itself and can't be
-// split.
+// Splits a simple polygon into convex, counter-clockwise polygons. A convex polygon is returned whole, reversed if it
+// was clockwise. Throws an InvalidOperationError if the polygon crosses or touches itself and can't be split.
 std::vector<std::vector<Vector2>> ConvexPartition(std::vector<Vector2> vertices);
 
 } // namespace library::BayazitDecomposer

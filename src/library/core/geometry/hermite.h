@@ -11,10 +11,10 @@ namespace library::Hermite {
 
 float Hermite0123(float y0, float y1, float y2, float y3, float mu, float tension, float bias);
 
-// Over the four points from `offSet` on, which must exist.
+// Interpolates over the four points starting at `offSet`, which must exist.
 Vector3 Hermite2D(std::span<const Vector2> points, size_t offSet, float mu, float tension, float bias);
 Vector3 Hermite3D(std::span<const Vector3> points, size_t offSet, float mu, float tension, float bias);
-// Goes on with the first point after the last.
+// Wraps around to the first point after the last.
 Vector3 Hermite3DLoop(std::span<const Vector3> points, size_t offSet, float mu, float tension, float bias);
 
 } // namespace library::Hermite

@@ -22,20 +22,20 @@ std::vector<int> PolygonTriangulator2D::TriangulateCopy() {
     return {indices.begin(), indices.end()};
 }
 
-// Twice the area of the triangle, above 0 when it turns left.
+// Returns twice the triangle's signed area, positive if it turns left.
 float PolygonTriangulator2D::Turn(size_t i, size_t j, size_t k) const {
     auto at = [this](size_t v) { return m_Points[static_cast<size_t>(m_V[v])]; };
     Vector3 p = at(i), q = at(j), r = at(k);
     return p.x * (q.y - r.y) + q.x * (r.y - p.y) + r.x * (p.y - q.y);
 }
 
-// The lowest point turns the way the whole polygon winds.
+// Reads the winding from the turn at the lowest point.
 bool PolygonTriangulator2D::IsCounterClockwise() const {
     auto height = [this](int point) { return m_Points[static_cast<size_t>(point)].y; };
     return TurnAt(static_cast<size_t>(std::ranges::min_element(m_V, {}, height) - m_V.begin())) > 0;
 }
 
-// Points on its edges don't spoil an ear.
+// Tests an ear for points inside it. Points on its edges don't count.
 bool PolygonTriangulator2D::IsEmpty(size_t v) const {
     size_t a = Previous(v), c = Next(v);
     auto sign = [](float turn) { return (turn > 0) - (turn < 0); };

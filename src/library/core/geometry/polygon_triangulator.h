@@ -8,16 +8,16 @@
 
 namespace library {
 
-// Cuts a simple polygon into triangles that wind as it does, by taking off one ear after another. Only x and y count.
-// Main thread only: all triangulators share their working memory, so that they allocate nothing once it has grown.
+// Triangulates a simple polygon by ear clipping, keeping its winding. Ignores z. Main thread only: all triangulators
+// share their buffers, so that they allocate nothing once those have grown.
 class PolygonTriangulator2D {
 public:
-    // The points must outlive it.
+    // The points must outlive the triangulator.
     explicit PolygonTriangulator2D(std::span<const Vector3> points)
         : m_Points(points) {}
 
-    // Three indices of points for each triangle; the last ones are missing when the polygon crosses itself. Good until
-    // the next triangulation by any of them.
+    // Returns three point indices per triangle; the last triangles are missing if the polygon crosses itself. The
+    // result is valid until the next call on any triangulator.
     std::span<const int> Triangulate();
     std::vector<int> TriangulateCopy();
 
@@ -31,7 +31,7 @@ private:
     void CutOff(size_t v);
 
     std::span<const Vector3> m_Points;
-    static inline std::vector<int> m_V; // what is left of the polygon
+    static inline std::vector<int> m_V; // the polygon's remaining vertices
     static inline std::vector<int> m_Indices;
 };
 

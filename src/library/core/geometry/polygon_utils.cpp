@@ -5,7 +5,7 @@
 
 namespace library::PolygonUtils {
 
-// Calls `test` with the two ends of each edge, until it answers true.
+// Calls `test` with the two ends of each edge, until it returns true.
 template <class F>
 static bool AnyEdge(Polygon polygon, F&& test) {
     for (size_t i = 0; i < polygon.size(); i++)

@@ -5,7 +5,7 @@
 
 #include <span>
 
-// Tests between polygons: their points in order, at least one, the last joined to the first.
+// Overlap and containment tests. A polygon is its points in order, at least one, the last joined to the first.
 namespace library::PolygonUtils {
 
 using Polygon = std::span<const Vector2>;
@@ -17,11 +17,11 @@ struct Box {
     Vector2 min, max;
 };
 
-// Right for convex ones only. Those that touch overlap.
+// Works for convex polygons only. Touching counts as overlapping.
 bool DoPolygonsOverlap(Polygon poly1, Polygon poly2);
-// The same answer, sooner for polygons that are far apart.
+// Returns the same result, faster for polygons that are far apart.
 bool DoPolygonsOverlapOptimized(Polygon poly1, Polygon poly2);
-// Whether a line along some edge of `testPoly` keeps them apart.
+// Returns whether a line along some edge of `testPoly` separates the two polygons.
 bool IsSeparated(Polygon poly1, Polygon poly2, Polygon testPoly);
 MinMax ProjectPolygon(Polygon polygon, Vector2 axis);
 inline Vector2 GetPerpendicular(Vector2 vector) { return {-vector.y, vector.x}; }
@@ -30,7 +30,8 @@ Box GetBoundingBox(Polygon polygon);
 bool BoundingBoxesOverlap(Polygon poly1, Polygon poly2);
 bool BoundingBoxContains(Polygon outerPoly, Polygon innerPoly, float margin);
 
-// For two of four points each, else throws an ArgumentError. The margin is kept free inside the outer one's edges.
+// Requires four points in each polygon, else throws an ArgumentError. The inner polygon must stay `margin` away from
+// the outer one's edges.
 bool IsPolygonContainedWithin(Polygon outerPoly, Polygon innerPoly, float margin);
 bool IsPointInsidePolygonWithMargin(Vector2 point, Polygon polygon, float margin);
 bool IsPointInsidePolygon(Vector2 point, Polygon polygon);

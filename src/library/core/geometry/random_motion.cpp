@@ -44,7 +44,7 @@ void RandomSinus::AddTime(float add) {
     m_Time -= m_SinWidth;
     float factor = Misc::Random(m_Variation, 1.0f), width = 2 * factor * Pi;
     m_TimeMul = 1 / factor;
-    m_Time *= width / m_SinWidth; // stays at the same part of the swing
+    m_Time *= width / m_SinWidth; // keeps the phase
     m_SinWidth = width;
 }
 

@@ -10,7 +10,7 @@ namespace library {
 // A value that wanders smoothly between 0 and 1, now and then a little beyond: the height of a bird in flight.
 class RandomHermite {
 public:
-    // The least and the most time from one turning point to the next.
+    // Takes the minimum and maximum time between turning points.
     RandomHermite(float min, float max);
     void AddTime(float add);
     float GetPosition() const;
@@ -18,13 +18,13 @@ public:
 private:
     float m_Min, m_Max;
     float m_Time;
-    std::array<Vector2, 4> m_Position; // time and value; the time now lies between the middle two
+    std::array<Vector2, 4> m_Position; // time and value; the current time is between the middle two
 };
 
-// A value that swings between two bounds, each time at another pace: a cable in the wind.
+// A value that swings between two bounds, each swing at a different speed: a cable in the wind.
 class RandomSinus {
 public:
-    // A swing there and back takes 2 Pi units of time, times a factor drawn between `variation` and 1.
+    // A full swing takes 2 Pi units of time, times a random factor between `variation` and 1.
     RandomSinus(float min, float max, float variation);
     void AddTime(float add);
     float GetPosition() const;
@@ -32,7 +32,7 @@ public:
 private:
     float m_Min, m_Max, m_Variation;
     float m_Time;
-    float m_SinWidth = 2 * Pi; // how long the present swing takes
+    float m_SinWidth = 2 * Pi; // the length of the current swing
     float m_TimeMul = 1;
 };
 

@@ -18,17 +18,17 @@ struct LineSegmentsIntersectionResult {
 
 namespace Segments {
 
-// `Distance` is the squared one, for comparisons.
+// Returns the squared distance in `Distance`, for comparisons.
 PointSegmentDistanceResult PointDistanceToSegmentSqr(Vector2 a, Vector2 b, Vector2 p);
 PointSegmentDistanceResult PointDistanceToSegment(Vector2 a, Vector2 b, Vector2 p);
 
-// Segments that only touch intersect; parallel ones never do, even on one line.
+// Touching segments intersect; parallel ones never do, even if collinear.
 LineSegmentsIntersectionResult SegmentToSegmentIntersection(Vector2 line1Start, Vector2 line1End, Vector2 line2Start,
                                                             Vector2 line2End);
 
-// Above 0 when the points turn counter-clockwise: p1, p2, p3.
+// Returns a positive number if p1, p2, p3 turn counter-clockwise.
 float PointInTriangleSign(Vector2 p1, Vector2 p2, Vector2 p3);
-// Its edges and corners are inside, whichever way it winds.
+// Counts edges and corners as inside. Works for either winding.
 bool PointInTriangle(Vector2 pt, Vector2 v1, Vector2 v2, Vector2 v3);
 
 } // namespace Segments

@@ -27,7 +27,7 @@ inline Vector3 Abs(Vector3 v) { return {std::abs(v.x), std::abs(v.y), std::abs(v
 inline Vector2 Abs(Vector2 v) { return {std::abs(v.x), std::abs(v.y)}; }
 inline float RectangleArea(Vector2 v) { return std::abs(v.x * v.y); }
 
-// How far along the way from `a` to `b`, which must differ, the vector lies: 0 at `a`, 1 at `b`.
+// Returns the vector's fraction of the way from `a` (0) to `b` (1). `a` and `b` must differ.
 template <class V>
 float InverseLerpUnclamped(V vector, V a, V b) {
     return Dot(vector - a, b - a) / Dot(b - a, b - a);
@@ -37,7 +37,7 @@ float InverseLerp(V vector, V a, V b) {
     return Clamp01(InverseLerpUnclamped(vector, a, b));
 }
 
-// False when the nearest point is an end, with the vector beyond it. `a` and `b` must differ.
+// Returns false if `p` lies beyond an end of the segment, so that the end is closest. `a` and `b` must differ.
 bool ClosestPointToLineSegment(Vector3 p, Vector3 a, Vector3 b, Vector3& closestPoint);
 
 } // namespace VectorExts
@@ -56,33 +56,33 @@ inline Vector3 MulVector(Vector3 a, Vector3 b) { return Scaled(a, b); }
 inline Vector2 MulVector(Vector2 a, Vector2 b) { return {a.x * b.x, a.y * b.y}; }
 inline Vector3 DivVector(Vector3 a, Vector3 b) { return {a.x / b.x, a.y / b.y, a.z / b.z}; }
 inline Vector2 DivVector(Vector2 a, Vector2 b) { return {a.x / b.x, a.y / b.y}; }
-// Not longer than `l`.
+// Clamps the vector's length to `l`.
 template <class V>
 V LimitVector(V p, float l) {
     return p.Length() > l ? p.Normalized() * l : p;
 }
 
-// Within [0, 360]: 360 stays as it is.
+// Wraps into [0, 360]; 360 is unchanged.
 float ValidateAngle(float angle);
-// Within (-180, 180].
+// Wraps into (-180, 180].
 float ValidateAngle180(float angle);
-// The same turn by at most half a circle, for one of less than a whole.
+// Returns the equivalent turn within [-180, 180]. `turn` must be less than a full circle.
 inline float ShorterTurn(float turn) { return turn > 180 ? turn - 360 : turn < -180 ? turn + 360 : turn; }
-// The shorter turn from `cur` to `target`.
+// Returns the shorter turn from `cur` to `target`.
 float GetAngleDifference(float cur, float target);
-// A bearing: 0 upwards, 90 to the right, -90 to the left.
+// Returns the bearing: 0 is up, 90 right, -90 left.
 float Angle(Vector2 v);
 inline float Angle(float x, float y) { return Angle({x, y}); }
-// Counter-clockwise.
+// Rotates counter-clockwise.
 Vector2 Rotate(Vector2 v, float rot);
 
-// Twice the area, negative when the polygon winds clockwise.
+// Returns twice the area, negative if the polygon winds clockwise.
 float SignedArea2(std::span<const Vector2> shape);
 float SignedArea2(std::span<const Vector3> shape);
 inline bool IsCW(std::span<const Vector2> shape) { return SignedArea2(shape) < 0; }
 inline bool IsCW(std::span<const Vector3> shape) { return SignedArea2(shape) < 0; }
 
-// A direction that leans towards the corners of a cube; with `insidePoint` a point in the ball.
+// Returns a random direction, biased towards the corners of a cube; with `insidePoint`, a point inside the sphere.
 Vector3 RandomNormal(bool insidePoint);
 
 } // namespace Vectors

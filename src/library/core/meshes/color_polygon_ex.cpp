@@ -13,7 +13,7 @@ namespace library {
 FIELDS(ColorPolygonEx, GraphicMeshObjectBase, m_Color, m_CCW, m_Width, m_UseGradient, m_ColorTo, m_From, m_To,
        m_GemerateUvs, m_UvType, m_UvOffset, m_UvScale, m_UseSpriteImitation, m_Sprite)
 
-// How much farther than the width a border may reach at a sharp corner: 20 times.
+// Limits the border at a sharp corner to 20 times its width.
 static constexpr float SharpestCorner = 0.05f;
 
 void ColorPolygonEx::SetColors(Color c0, Color c1) {
@@ -30,7 +30,7 @@ void ColorPolygonEx::Refresh() {
     }
 }
 
-// Three rings: the outline, the same again as the inner edge of the border, and its outer edge.
+// Builds three rings of vertices: the outline, a copy of it as the border's inner edge, and the border's outer edge.
 void ColorPolygonEx::BuildData(Parts parts) {
     if (parts.count) {
         size_t count = m_Input.size() < 3 ? 0 : m_Input.size() * 3;
@@ -53,7 +53,7 @@ void ColorPolygonEx::BuildVertices() {
     }
 }
 
-// From a corner to the border's outer edge, so that the border is equally broad along both sides.
+// Returns the offset from a corner to the border's outer edge that makes the border equally wide along both sides.
 Vector3 ColorPolygonEx::BorderAt(size_t i) const {
     size_t n = m_Input.size();
     Vector3 next = (m_Input[(i + 1) % n] - m_Input[i]).Normalized();

@@ -7,25 +7,25 @@
 
 namespace library {
 
-// The places of a vertex that become its place in the texture.
+// The vertex coordinates that are used as texture coordinates.
 enum class ColorPolygonGenUvType : int32_t { XY, XZ, YZ };
 ENUM_NAMES(ColorPolygonGenUvType, XY, XZ, YZ)
 
-// Fills the outline that its points make, with a soft border around: islands and shadows.
+// Fills the polygon formed by its points, with a soft border: islands and shadows.
 class ColorPolygonEx : public GraphicMeshObjectBase {
 public:
     Color m_Color{0, 0, 0, 0};
-    bool m_CCW = false; // set for an outline that winds counter-clockwise: else the border lies inside
-    float m_Width = 0;  // of the border, in which the colour fades away
+    bool m_CCW = false; // set for a counter-clockwise outline, or the border lies inside
+    float m_Width = 0;  // width of the border in which the colour fades out
 
     bool m_UseGradient = false; // from `m_Color` at one object to `m_ColorTo` at the other
     Color m_ColorTo{0, 0, 0, 0};
     Ref<SceneObject> m_From, m_To;
 
-    bool m_GemerateUvs = false; // the texture lies over the places of the points
+    bool m_GemerateUvs = false; // derives texture coordinates from the points' positions
     ColorPolygonGenUvType m_UvType = ColorPolygonGenUvType::XY;
     Vector2 m_UvOffset, m_UvScale{1, 1};
-    bool m_UseSpriteImitation = false; // all of it looks like the middle of this sprite
+    bool m_UseSpriteImitation = false; // fills the polygon with the centre of this sprite
     Ref<Sprite> m_Sprite;
 
     void SetColors(Color c0, Color c1);
@@ -43,8 +43,8 @@ private:
     void BuildColors();
     void BuildTriangles();
 
-    Vector2 m_FromVector, m_ToVector;      // ends of the gradient, on this object
-    std::pair<Color, Color> m_BuiltColors; // that the mesh shows
+    Vector2 m_FromVector, m_ToVector;      // ends of the gradient, in local space
+    std::pair<Color, Color> m_BuiltColors; // the colours currently in the mesh
 };
 
 } // namespace library

@@ -11,25 +11,25 @@ class MeshRenderer;
 
 namespace library {
 
-// The raw numbers of a mesh. Each vertex has a colour and may have a place in the texture.
+// The raw data of a mesh. Each vertex has a colour and optionally texture coordinates.
 struct GraphicMeshContainer {
     std::vector<Vector3> Vectors;
-    std::vector<Vector3> Normals; // only their number is kept; flat shapes need none
+    std::vector<Vector3> Normals; // only their count is kept; flat shapes need no normals
     std::vector<int> Triangles;   // three indices each
     std::vector<Color32> Colors;
     std::vector<Vector2> Uvs;
     Ref<SceneObject> Transform;
 };
 
-// A shape that builds its own mesh. Its object gets the renderer that shows it.
+// A shape that builds its own mesh, and adds a renderer for it to its object.
 class GraphicMeshObjectBase : public GraphicObjectBase {
 public:
     static constexpr int Order = 100; // after the tweens and ropes that move its points
 
-    bool m_UseLateUpdate = false; // follows what moves after the frame steps, too
-    Ref<Material> m_Material;     // what it is filled with; its colours alone when absent
+    bool m_UseLateUpdate = false; // also follows points that move after the frame steps
+    Ref<Material> m_Material;     // the fill; null: vertex colours only
 
-    // After settings were changed. Otherwise it only follows what `m_AutoRebuilding` says.
+    // Call after changing settings. Otherwise only the changes listed in `m_AutoRebuilding` are picked up.
     void FullRebuild();
     virtual void Refresh() {}
 
@@ -45,7 +45,7 @@ public:
     void Fields(FieldList& list) override;
 
 protected:
-    // Which parts of the mesh to make anew.
+    // The parts of the mesh to rebuild.
     struct Parts {
         bool count = false, vertices = false, uvs = false, colors = false, triangles = false;
         static constexpr Parts All() { return {true, true, true, true, true}; }
@@ -62,7 +62,7 @@ private:
     void CreateMeshRendererIfNeeded();
     void CreateMeshFilterIfNeeded();
 
-    Ref<Mesh> m_Mesh; // made and ended by this
+    Ref<Mesh> m_Mesh; // owned
 };
 
 } // namespace library

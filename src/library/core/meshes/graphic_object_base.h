@@ -8,7 +8,7 @@
 
 namespace library {
 
-// What a shape follows while the game runs: nothing, the objects that are its points, or its colour settings.
+// The changes that rebuild a shape at run time: none, movement of its points, or its colour settings.
 enum class AutoRebuildType : int32_t { NoAuto, InputVertexPositionsUpdate, ColorUpdate };
 ENUM_NAMES(AutoRebuildType, NoAuto, InputVertexPositionsUpdate, ColorUpdate)
 
@@ -16,20 +16,20 @@ ENUM_NAMES(AutoRebuildType, NoAuto, InputVertexPositionsUpdate, ColorUpdate)
 class GraphicObjectBase : public AdvancedSceneBehaviour {
 public:
     std::vector<AutoRebuildType> m_AutoRebuilding;
-    bool m_UseWorldPosition = false; // follows the points' places in the world, not those below their own parents
+    bool m_UseWorldPosition = false; // uses the points' world positions instead of their local ones
 
-    // The children, in their order.
+    // Returns the children, in order.
     virtual Refs<SceneObject> GetInputTransforms() const;
-    // Takes the points anew. True when their number has changed.
+    // Fetches the point objects again. Returns true if their count has changed.
     bool PrepareInputCount();
-    // Takes their places. True when one has moved, or `dirty` was.
+    // Reads the points' positions. Returns true if one has moved or `dirty` is set.
     bool PrepareInputChangedPositions(bool dirty);
 
     void Fields(FieldList& list) override;
 
 protected:
     Refs<SceneObject> m_Transforms;
-    std::vector<Vector3> m_Input; // their places on this object; one that is destroyed keeps its last
+    std::vector<Vector3> m_Input; // the points in local space; a destroyed point keeps its last position
 };
 
 } // namespace library

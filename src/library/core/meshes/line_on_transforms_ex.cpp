@@ -30,7 +30,7 @@ void LineOnTransformsEx::Refresh() {
             BuildData({.vertices = true, .uvs = m_WrapUvs});
 }
 
-// Points may be put in one after another.
+// Rebuilds an empty line, because its points may be added one at a time.
 void LineOnTransformsEx::ChildrenChangedStep() {
     if (!m_SegmentsCount) FullRebuild();
 }
@@ -69,7 +69,7 @@ void LineOnTransformsEx::BuildResultHermitePositions() {
                         m_ResultHermitePointsPositions, m_HermiteLineLength);
 }
 
-// Rows of vertices across the line, narrower in bends.
+// Builds rows of vertices across the line, narrower in bends.
 void LineOnTransformsEx::BuildMeshVertices() {
     auto& curve = m_ResultHermitePointsPositions;
     auto normalAfter = [&curve](size_t point) {

@@ -7,26 +7,26 @@
 
 namespace library {
 
-// A band along a smooth curve through its points: cables, tubes, tails. The first and the last point only bend it, so
-// it needs four to show anything.
+// A ribbon along a smooth curve through its points: cables, tubes, tails. The first and the last point only bend it, so
+// it needs four points to show anything.
 class LineOnTransformsEx : public GraphicMeshObjectBase {
 public:
-    bool m_UseInputTransformsList = false; // goes through these in place of the children
+    bool m_UseInputTransformsList = false; // uses the list below instead of the children
     Refs<SceneObject> m_InputTransforms;
 
-    int m_HermitePointsCount = 0; // pieces from one point to the next: none at all unless set
+    int m_HermitePointsCount = 0; // pieces between two points; 0 draws nothing
     float m_Tension = 0, m_Bias = 0;
     int m_SegmentsFrom = 0, m_SegmentsTo = 10000; // the pieces that are shown, counted along the whole curve
 
-    float m_Width = 0;                                            // half of how broad it is
+    float m_Width = 0;                                            // half the width
     int m_WidthSubdivisions = 0;                                  // more vertices across, for textures in bends
-    float m_DeformationLimit = std::numeric_limits<float>::max(); // at most so much of the width between its ends
+    float m_DeformationLimit = std::numeric_limits<float>::max(); // caps the width factor, except at the two ends
 
-    bool m_WrapUvs = true;    // the texture keeps its size along the line; else it is stretched from end to end
-    bool m_UvLockEnd = false; // and lies still at the far end when the length changes
+    bool m_WrapUvs = true;    // tiles the texture along the line; false: stretches it from end to end
+    bool m_UvLockEnd = false; // anchors the tiling at the far end when the length changes
     bool m_FlipX = false, m_FlipY = false;
-    bool m_RotateXY = false; // the texture lies across
-    float m_UvMul = 1;       // how many times a stretched one is repeated
+    bool m_RotateXY = false; // the texture runs across the line
+    float m_UvMul = 1;       // repeat count of a stretched texture
     Vector2 m_UvOffset, m_UvScale{1, 1};
 
     Color m_Color;
@@ -44,7 +44,7 @@ protected:
 
 private:
     size_t RowWidth() const { return static_cast<size_t>(m_WidthSubdivisions) + 2; }
-    // True when the mesh gets another size, so that all of it has to be made anew.
+    // Returns true if the mesh's size changes, which requires a full rebuild.
     bool CalcCounts();
     void BuildResultHermitePositions();
     void BuildMeshVertices();

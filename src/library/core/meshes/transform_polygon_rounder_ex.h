@@ -4,7 +4,7 @@
 
 namespace library {
 
-// Doubles the corners of an outline whose points are the children: a new one on a smooth curve between each two.
+// Rounds the outline formed by the children: inserts a new corner between each two, on a smooth curve.
 class TransformPolygonRounderEx : public AdvancedSceneBehaviour {
 public:
     void Round();

@@ -11,19 +11,19 @@ class Particles;
 struct Color;
 } // namespace engine
 
-// Helpers for what moves by itself.
+// Helpers for clip players, animators and particles.
 namespace library {
 
 inline namespace AnimationExts {
 
-// By the clip's own name. It may be one that the player doesn't have yet.
+// Plays the clip under its own name, adding it to the `ClipPlayer` if needed.
 void Play(ClipPlayer& animation, Clip& clip);
 
 } // namespace AnimationExts
 
 inline namespace AnimatorExtensions {
 
-// Puts it into its first pose and switches it off.
+// Resets the animator to its first pose and disables it.
 void StopAnimator(Animator& animator, int layer = 0);
 void StartAnimator(Animator& animator);
 
@@ -31,11 +31,11 @@ void StartAnimator(Animator& animator);
 
 namespace Misc {
 
-// With children: of all on active objects below it, too. What lives already flies on.
+// `withChildren` includes the emitters on active descendants. Particles already emitted live on.
 void EnableEmission(Particles& particle, bool value, bool withChildren = true);
 void EnableRenderer(Particles& particle, bool value);
 bool IsEnabledRenderer(Particles& particle);
-// In a second.
+// Sets the rate in particles per second.
 void EmitionRateOverTime(Particles& particle, float value);
 void SetStartColor(Particles& particle, Color color);
 // These change one end of a range of colours.

@@ -9,16 +9,16 @@ class ClipState;
 
 namespace library {
 
-// Drives a clip player that is switched off as long as its pose stays, so that what rests costs nothing.
+// Drives a `ClipPlayer` and disables it while the pose doesn't change, so that idle objects cost nothing.
 class OptiAnimationBase : public AdvancedSceneBehaviour {
 public:
     Ref<ClipPlayer> m_Animation;
     void Fields(FieldList& list) override;
 
 protected:
-    // Of the player's default clip; throws when it has none.
+    // Returns the state of the default clip. Throws if there is no default clip.
     ClipState& State() const;
-    // Poses the objects at once as they are at that time of the default clip, and lets the player sleep.
+    // Immediately applies the default clip's pose at that time, and disables the `ClipPlayer`.
     void ShowAt(float seconds);
 };
 

@@ -24,7 +24,7 @@ Ref<Clip> OptiListAnimation::GetClip(const std::string& clipName) const {
     return found ? found->Clip : nullptr;
 }
 
-// Removes the clips before the newest that pass the test.
+// Removes the clips that pass the test, except the newest.
 template <class Test>
 void OptiListAnimation::RemoveOlder(Test&& test) {
     if (m_Clips.empty()) return;
@@ -39,7 +39,7 @@ void OptiListAnimation::RemoveOlder(Test&& test) {
 void OptiListAnimation::Play(const std::string& clipName) {
     Ref<Clip> clip = GetClip(clipName);
     if (!clip) return;
-    if (!m_Animation->Enabled() && !m_Clips.empty()) { // fades from the pose that was put to sleep
+    if (!m_Animation->Enabled() && !m_Clips.empty()) { // fades from the pose held while disabled
         m_Animation->Stop();
         m_Animation->Play(m_Clips.back());
     }

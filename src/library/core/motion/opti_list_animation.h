@@ -11,22 +11,22 @@ class Clip;
 
 namespace library {
 
-// On a template "Animations/<folder>/<name>": the clip that has this name there.
+// Holds the clip of a template "Animations/<folder>/<name>", by which the clip is looked up.
 class OptiListAnimationBrefab : public Component {
 public:
     Ref<engine::Clip> Clip;
     void Fields(FieldList& list) override;
 };
 
-// Fades from one named clip into the next, and lets the player sleep when only a still pose is left.
+// Cross-fades between named clips, and disables the `ClipPlayer` when only a still pose is left.
 class OptiListAnimation : public OptiAnimationBase {
 public:
-    std::string m_InitialAnimation; // none when empty
+    std::string m_InitialAnimation; // empty: no initial clip
     std::string m_FolderName;
 
-    // Nothing happens for a name that its folder doesn't have. The same clip again fades into its own beginning.
+    // Ignores a name that isn't in the folder. Playing the current clip again cross-fades to its start.
     void Play(const std::string& clipName);
-    // Absent when there is none.
+    // Returns null if there is no such clip.
     Ref<Clip> GetClip(const std::string& clipName) const;
 
     void CreationStep() override;
@@ -39,7 +39,7 @@ private:
     template <class Test>
     void RemoveOlder(Test&& test);
 
-    std::vector<std::string> m_Clips; // what the player knows them by; the last plays or fades in, the others fade out
+    std::vector<std::string> m_Clips; // names in the ClipPlayer; the last plays or fades in, the others fade out
 };
 
 } // namespace library

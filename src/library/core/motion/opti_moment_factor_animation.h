@@ -7,8 +7,8 @@ namespace library {
 // Shows one moment of a clip: the level of a liquid, the hand of a gauge.
 class OptiMomentFactorAnimation : public OptiAnimationBase {
 public:
-    float m_F = 0;              // the part of the clip, usually 0 to 1
-    float m_LengthMul = 0.999f; // how much of the clip 1 is
+    float m_F = 0;              // position in the clip, usually 0 to 1
+    float m_LengthMul = 0.999f; // the fraction of the clip that m_F = 1 maps to
 
     void SetF(float f);
     float GetF() const { return m_F; }

@@ -7,7 +7,7 @@
 
 namespace library {
 
-// Runs its action each time a play in its direction passes a point, from 0 at the start to 1 at the end.
+// Calls its action each time playback in its direction passes a point, from 0 at the start to 1 at the end.
 class OTADelegateTimeEvent {
 public:
     OTADelegateTimeEvent(Action<> action, bool direction, float ramp)
@@ -18,29 +18,29 @@ public:
 
 private:
     Action<> m_Action;
-    bool m_Direction; // true: for plays towards the end
+    bool m_Direction; // true: fires when playing forwards
     float m_Ramp;
-    float m_Prev = -1; // the progress seen last
+    float m_Prev = -1; // the previous progress
 };
 
-// Plays one clip between its start (false) and its end (true): doors, lids, parts of machines. Turned round half-way,
-// it goes back from where it is.
+// Plays one clip between its start (false) and its end (true): doors, lids, parts of machines. If reversed midway, it
+// plays back from the current position.
 class OptiTwoStateAnimation : public OptiAnimationBase {
 public:
     float m_Speed = 1;
-    bool m_MentDirection = false; // where it stands, or is going
+    bool m_MentDirection = false; // the current or target state
 
-    // Nothing happens when it is there, or on its way. `fast` jumps there at once.
+    // Does nothing if it is already in that state or playing towards it. `fast` jumps there immediately.
     void Play(bool direction, bool fast);
     bool GetLastState() const { return m_MentDirection; }
-    // Of the last play that took its time; false before any.
+    // Returns the direction of the last timed play (not a jump); false before the first.
     bool IsForwardDirection() const { return m_Direction > 0; }
     void SetSpeed(float speed) { m_Speed = speed; }
 
-    // Told the direction after the last frame of a play that took its time, not after a jump. A play that was cut short
-    // by switching the object off ends when it is switched on again.
+    // Sets a callback that receives the direction after the last frame of a timed play, but not after a jump. A play
+    // interrupted by deactivating the object ends when the object is activated again.
     void SetAnimationEndMethod(Action<bool> d) { m_Method = std::move(d); }
-    // Told the progress, 0 to 1, twice in each frame of a play: before and after it is drawn.
+    // Sets a callback that receives the progress, 0 to 1, twice in each frame of a play: before and after drawing.
     void SetAnimationProcessMethod(Action<float> d) { m_PMethod = std::move(d); }
     void AddEvent(OTADelegateTimeEvent e) { m_Events.push_back(std::move(e)); }
 
@@ -54,9 +54,9 @@ private:
     void Report(float progress);
     void End();
 
-    float m_Direction = 0;   // 1 or -1 once a play has taken its time
-    int m_Play = 0;          // counts the plays: a step of an earlier one goes no further
-    bool m_EndIsDue = false; // somebody waits for the end action
+    float m_Direction = 0;   // 1 or -1 after the first timed play
+    int m_Play = 0;          // counts the plays, so that a step of an earlier play can stop
+    bool m_EndIsDue = false; // the end callback is pending
     Action<bool> m_Method;
     Action<float> m_PMethod;
     std::vector<OTADelegateTimeEvent> m_Events;

@@ -12,13 +12,13 @@ class ClipPlayer;
 
 namespace library {
 
-// Gives a clip another pace and another beginning each time it is enabled, so that copies don't move in step.
+// Randomizes a clip's speed and start time whenever it is enabled, so that copies don't move in step.
 class RandomAnimationTimeAndSpeed : public Component {
 public:
     std::string m_AnimationName;
     Ref<ClipPlayer> m_Animation;
-    Vector2 m_RandomSpeed{1, 1};  // from, to
-    Vector2 m_RandomOffset{0, 1}; // likewise, as a part of the clip
+    Vector2 m_RandomSpeed{1, 1};  // min, max
+    Vector2 m_RandomOffset{0, 1}; // min, max, as a fraction of the clip
 
     void EnableStep() override;
     void Fields(FieldList& list) override;

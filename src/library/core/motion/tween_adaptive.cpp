@@ -6,7 +6,7 @@
 
 namespace library {
 
-// A motion always comes to an end: this much time passes in each step, however slow it is.
+// The minimum time that passes in a step, so that even the slowest motion ends.
 static constexpr float LeastTime = 0.0001f;
 static constexpr float NearEnough = 0.003f;       // units
 static constexpr float NearEnoughAngle = 0.0001f; // degrees
@@ -29,7 +29,7 @@ TweenAdaptiveEntityBase& TweenAdaptive::Add(std::unique_ptr<TweenAdaptiveEntityB
     return *m_Entities.back();
 }
 
-// Their actions may add further ones.
+// Iterates by index, because the entities' actions may add entities.
 template <class F>
 void TweenAdaptive::ForEachEntity(F&& f) {
     for (size_t i = 0; i < m_Entities.size(); i++) f(*m_Entities[i]);
@@ -66,14 +66,14 @@ void TweenAdaptive::LateFrameStep() {
     ForEachEntity([](auto& entity) { entity.FrameStep(); });
     if (m_UpdateMethod) m_UpdateMethod();
     ForEachEntity([](auto& entity) { entity.RunUpdateMethod(); });
-    if (m_FirstFrameAfterGo) return; // one of these actions has begun the next motion
+    if (m_FirstFrameAfterGo) return; // one of these actions has started the next motion
     if (!std::ranges::all_of(m_Entities, [](auto& entity) { return entity->IsCompleted(); })) return;
     Action<> finish = m_FinishMethod;
     Stop();
     if (finish) finish();
 }
 
-// A step that only counts down is left out whole.
+// Counts the delays down. Returns true if this step is to be skipped entirely.
 bool TweenAdaptive::Waits() {
     if (m_DelayUpdateFrames > 0) {
         m_DelayUpdateFrames--;

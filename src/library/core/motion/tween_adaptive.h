@@ -14,45 +14,45 @@ namespace library {
 
 class TweenAdaptiveEntityBase;
 
-// Moves, turns and scales its object smoothly towards targets, from wherever it is. Each property is an entity (see
-// "library/core/motion/tween_entities.h"); one chain of calls sets up a motion:
+// Moves, rotates and scales its object smoothly towards targets, from its current state. Each property is an entity
+// (see "library/core/motion/tween_entities.h"); one chain of calls sets up a motion:
 //
-//     TweenAdaptive::Begin(ball).Stop()                        // without `Stop`, what runs is given new targets
+//     TweenAdaptive::Begin(ball).Stop()                        // without `Stop`, a running motion gets new targets
 //         .New<LocalPositionTA>().Set(place, 0.3f).SmoothOut(0.5f).Next()
 //         .FinishMethod([this] { Bounce(); })
 //         .Go();
 //
-// It steps after all frame steps. Once every entity has arrived it resets itself, and then runs its finish action,
-// which may start the next motion. Nothing is allocated but the actions, once an object has had its entities.
+// It updates after all frame steps. Once every entity has arrived it resets itself and then calls its finish action,
+// which may start the next motion. Once an object's entities exist, only the actions allocate.
 class TweenAdaptive final : public Component {
 public:
     TweenAdaptive();
     ~TweenAdaptive() override;
 
-    // The object's only one.
+    // Returns the object's `TweenAdaptive`, adding it if needed.
     static TweenAdaptive& Begin(SceneObject& object);
 
-    // The entity of that class as it is, or a new idle one.
+    // Returns the existing entity of that class unchanged, or a new idle one.
     template <class T>
     T& New() {
         TweenAdaptiveEntityBase* known = Find(typeid(T));
         return static_cast<T&>(known ? *known : Add(std::make_unique<T>()));
     }
 
-    // The first step waits for late steps, then for seconds of game time, and meanwhile for physics steps.
+    // These delay the first step: by late steps, then by seconds of game time, and concurrently by physics steps.
     TweenAdaptive& DelayUpdateFrames(int count) { return m_DelayUpdateFrames = count, *this; }
     TweenAdaptive& Delay(float seconds) { return m_Delay = seconds, *this; }
     TweenAdaptive& DelayFixedUpdateFrames(int count) { return m_DelayFixedUpdateFrames = count, *this; }
 
-    // Run in the first step, in every step, and after the end. Each replaces the one before.
+    // These set the callbacks for the first step, every step, and the end. Each replaces the previous callback.
     TweenAdaptive& StartMethod(Action<> action) { return m_StartMethod = std::move(action), *this; }
     TweenAdaptive& UpdateMethod(Action<> action) { return m_UpdateMethod = std::move(action), *this; }
     TweenAdaptive& FinishMethod(Action<> action) { return m_FinishMethod = std::move(action), *this; }
 
     TweenAdaptive& Go();
-    // Where it is. No finish action runs.
+    // Stops in place, without calling the finish action.
     TweenAdaptive& Stop();
-    // Forgets targets, delays and actions.
+    // Clears targets, delays and actions.
     TweenAdaptive& Reset();
 
     void PhysicsStep() override;
@@ -72,11 +72,11 @@ private:
     int m_DelayFixedUpdateFrames = 0;
     Action<> m_FinishMethod, m_StartMethod, m_UpdateMethod;
     bool m_FirstFrameAfterGo = false;
-    std::vector<std::unique_ptr<TweenAdaptiveEntityBase>> m_Entities; // one of each class, for good
+    std::vector<std::unique_ptr<TweenAdaptiveEntityBase>> m_Entities; // one per class, never removed
 };
 
-// One property on its way to a target. In each step it covers the share of the remaining way that the step has of the
-// remaining time. `TweenAdaptiveEntity` adds the calls of a chain.
+// One property moving to a target. Each step covers the same fraction of the remaining distance as of the remaining
+// time. `TweenAdaptiveEntity` adds the chainable setters.
 class TweenAdaptiveEntityBase {
 public:
     virtual ~TweenAdaptiveEntityBase() = default;
@@ -92,35 +92,36 @@ public:
     TweenAdaptive& Next() { return *m_Parent; }
 
 protected:
-    // One step of the motion, `delta` seconds long. True when it has arrived.
+    // Advances the motion by `delta` seconds. Returns true when it has arrived.
     virtual bool Move(float delta) = 0;
 
     void SetTarget(Vector3 target, float time);
     SceneObject& Host() const { return m_Parent->Host(); }
-    // These step a value towards the target; true when it was there already. The first obeys the smoothing.
+    // These move a value towards the target, and return true if it was there already. The first applies smoothing.
     bool MoveVector3(Vector3& cur, float delta);
     bool MoveFloat(float& cur, float target, float delta);
 
-    TweenAdaptive* m_Parent = nullptr; // owns it
+    TweenAdaptive* m_Parent = nullptr; // the owner
     bool m_Moving = false;
     float m_TimeLeft = 0;
     Vector3 m_Target;
     float m_SmoothOut = 1;
     float m_SmoothIn = 0;
-    float m_SmoothMul = 1; // the speed now, from 0 at standstill to 1
+    float m_SmoothMul = 1; // the current speed factor, from 0 to 1
     Action<> m_FinishMethod, m_StartMethod, m_UpdateMethod;
 };
 
-// T is the deriving class.
+// T is the derived class.
 template <class T>
 class TweenAdaptiveEntity : public TweenAdaptiveEntityBase {
 public:
-    // Below 1 the time runs slower than the clock, so that the motion slows down towards its target.
+    // Slows the motion down towards its target, if `f` is below 1, by letting its time run slower than the clock.
     T& SmoothOut(float f) { return m_SmoothOut = f, Self(); }
     // Starts from standstill, and is at full speed after 10 / f seconds.
     T& SmoothIn(float f) { return m_SmoothIn = f, m_SmoothMul = 0, Self(); }
 
-    // As those of the component, each after its own. The finish action runs when this property has arrived.
+    // These set callbacks like those of `TweenAdaptive`, each called after the component's own. The finish action is
+    // called when this property has arrived.
     T& StartMethod(Action<> action) { return m_StartMethod = std::move(action), Self(); }
     T& UpdateMethod(Action<> action) { return m_UpdateMethod = std::move(action), Self(); }
     T& FinishMethod(Action<> action) { return m_FinishMethod = std::move(action), Self(); }

@@ -3,20 +3,20 @@
 #include "engine/maths/rotation.h"
 #include "library/core/motion/tween_adaptive.h"
 
-// What a `TweenAdaptive` can move of its object. `Set` gives the target and the time to get there in seconds.
+// The properties that a `TweenAdaptive` can animate. `Set` takes the target and the duration in seconds.
 namespace library {
 
 class LocalPositionTA : public TweenAdaptiveEntity<LocalPositionTA> {
 public:
     LocalPositionTA& Set(Vector3 position, float time) { return SetTarget(position, time), *this; }
-    // Says that the motion follows its schedule, as every one does.
+    // Has no effect: every motion follows its schedule.
     LocalPositionTA& DontUseAdaptivity() { return *this; }
 
 protected:
     bool Move(float delta) override;
 };
 
-// The place in the world, whatever the parent does.
+// The world position, independent of the parent's movement.
 class PositionTA : public TweenAdaptiveEntity<PositionTA> {
 public:
     PositionTA& Set(Vector3 position, float time) { return SetTarget(position, time), *this; }
@@ -26,7 +26,7 @@ protected:
     bool Move(float delta) override;
 };
 
-// A mirrored object flips at the start where its target isn't mirrored, in place of shrinking through nothing.
+// The local scale. A mirrored object whose target isn't mirrored flips at the start instead of shrinking through 0.
 class LocalScaleTA : public TweenAdaptiveEntity<LocalScaleTA> {
 public:
     LocalScaleTA& Set(Vector3 scale, float time) { return SetTarget(scale, time), *this; }
@@ -36,12 +36,12 @@ protected:
     bool Move(float delta) override;
 };
 
-// Turns each axis the shorter way. Axes that turn together share the time: two turn twice as fast, three three times.
+// Rotates each axis the shorter way. Axes that rotate together share the time: two go twice as fast, three three times.
 class LocalRotationTA : public TweenAdaptiveEntity<LocalRotationTA> {
 public:
-    // In degrees.
+    // Takes degrees.
     LocalRotationTA& Set(Vector3 rotation, float time) { return SetTarget(rotation, time), *this; }
-    // Takes angles as they are, not within one turn.
+    // Uses the angles as given, without wrapping them.
     LocalRotationTA& NoValidateRotation() { return m_ValidateRotation = false, *this; }
 
     void Reset() override;
@@ -52,8 +52,7 @@ protected:
 
 private:
     bool m_ValidateRotation = true;
-    Quaternion
-        m_Rotation; // in the world, as the last step left it: a parent that turns meanwhile doesn't take it along
+    Quaternion m_Rotation; // world rotation after the last step, so that a rotating parent has no effect
 };
 
 } // namespace library

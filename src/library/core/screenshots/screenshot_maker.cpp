@@ -31,7 +31,7 @@ ScreenshotMaker::ScreenshotMaker() {
     SceneObject& object = World::Create("ScreenshotCamera");
     object.SetPosition({PlaceXY, PlaceXY, PlaceZ - 50});
     screenshotCamera = &object.Add<Camera>();
-    screenshotCamera->SetEnabled(false); // draws only when asked to
+    screenshotCamera->SetEnabled(false); // renders only on demand
     screenshotCamera->m_Size = CameraSize;
     screenshotCamera->m_Depth = 20;
     screenshotCamera->m_Near = 0.3f;

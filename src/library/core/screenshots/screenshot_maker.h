@@ -11,27 +11,27 @@ class RenderTexture;
 
 namespace library {
 
-// Takes pictures of single objects, as large as they fit, with a camera of its own that lives with the target scene.
-// The answer is what went wrong, or the picture.
+// Takes screenshots of single objects, as large as they fit, with its own camera, which lives as long as the target
+// scene. Results are an error message or the picture.
 class ScreenshotMaker {
 public:
-    // Where objects are photographed. The camera looks at it from 50 units before; the game keeps away from there.
+    // The position where objects are photographed, far from the game. The camera is 50 units in front of it.
     static constexpr float PlaceXY = 10000, PlaceZ = 10050;
 
     struct ScreenshotResult {
         Ref<RenderTexture> renderTexture;
         float scaleUsed = 0;
-        Vector2 offsetUsed; // of the middle of the picture from the object, in the object's own size
+        Vector2 offsetUsed; // of the picture's centre from the object, at the object's own scale
     };
 
     ScreenshotMaker();
 
-    // Nothing else gets into the picture. Afterwards the object is back at its place, but at the top of the scene and
-    // with a scale of 1. `customBounds` is the part of the world to show in place of the object's whole look.
+    // Photographs the object alone. Afterwards it is back at its position, but at the scene's root and with a scale of
+    // 1. `customBounds` is the world area to show instead of the object's bounds.
     Either<std::string, ScreenshotResult> TakeScreenShotByTeleportingItem(SceneObject& go, RenderTexture& renderTexture,
                                                                           Inactive inactiveRenderers,
                                                                           const Option<Bounds>& customBounds);
-    // With what stands around it, and a tenth of margin.
+    // Photographs the object with its surroundings, and a 10% margin.
     Either<std::string, Ref<RenderTexture>> TakeScreenShotByMovingCamera(SceneObject& go, RenderTexture& renderTexture,
                                                                          Inactive inactiveRenderers);
 

@@ -8,10 +8,11 @@
 
 namespace library {
 
-// A `ScreenshotMaker` with textures of its own: each is the caller's until their tracker ends, and is then used again.
+// A `ScreenshotMaker` with a pool of textures: a caller owns a texture until its tracker is disposed; then it is
+// reused.
 class ScreenshotMakerWithPooledRenderTextures {
 public:
-    // All textures end with this tracker.
+    // Disposing `tracker` destroys all textures.
     ScreenshotMakerWithPooledRenderTextures(Int2 renderTextureSize, ITracker& tracker);
 
     Either<std::string, ScreenshotMaker::ScreenshotResult>

@@ -9,7 +9,7 @@
 
 namespace library {
 
-// A named rectangle of the world, with its object in the middle.
+// A named rectangle in world space, centred on its object.
 class Zone : public Component, public ICustomValidationServices {
 public:
     Vector2 _size;
@@ -18,10 +18,10 @@ public:
     Rect rect() const;
     const std::string& zoneName() const { return _zoneName; }
     Vector2 size() const { return _size; }
-    // Its lower and left edges belong to it. Switched off, it holds nothing.
+    // Includes the lower and left edges. A disabled zone contains nothing.
     bool Contains(Vector2 point) const { return ActiveAndEnabled() && rect().Contains(point); }
 
-    // Told when it is destroyed, while it still has its name.
+    // Raised when the zone is destroyed, while it still has its name.
     Event<Zone&> ended;
     void DestroyStep() override { ended(*this); }
 

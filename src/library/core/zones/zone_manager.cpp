@@ -59,7 +59,7 @@ void ZoneManager::Leave(Zone& zone) {
     Tell(&zone, false);
 }
 
-// Whatever a listener does wrong, the looking goes on.
+// Catches subscribers' exceptions, so that the checks continue.
 void ZoneManager::Tell(Ref<Zone> zone, bool entered) {
     try {
         zoneActivationChanged.Push({zone, entered});

@@ -8,22 +8,21 @@
 
 namespace library {
 
-// Tells which of its zones an object enters and leaves. It looks once in a second of game time, so a quick visit may go
-// unseen.
+// Reports which zones an object enters and leaves. Checks once per second of game time, so it may miss a short visit.
 class ZoneManager : public Component {
 public:
     Ref<SceneObject> _target;
     Refs<Zone> _zones; // the smallest first
 
-    // A zone, and whether it was entered. In one look all that were left come first, then those entered, the smallest
-    // first. A zone that is destroyed is left at that moment.
+    // Emits a zone and whether it was entered. Each check emits the zones left first, then those entered, smallest
+    // first. A zone that is destroyed is reported as left immediately.
     Subject<std::pair<Ref<Zone>, bool>> zoneActivationChanged;
 
     void AddZone(Zone& zone);
     void RemoveZone(const Zone& zone) { _zones.Remove(&zone); }
-    // After sizes were changed.
+    // Call after changing the zones' sizes.
     void SortZones();
-    // The smallest one there.
+    // Returns the smallest zone that contains the point.
     Option<Ref<Zone>> FindZone(Vector3 worldPos) const;
 
     void CreationStep() override { SortZones(); }
@@ -38,7 +37,7 @@ private:
     void Leave(Zone& zone);
     void Tell(Ref<Zone> zone, bool entered);
 
-    Refs<Zone> activeZones; // that held the target at the last look
+    Refs<Zone> activeZones; // the zones that contained the target at the last check
 };
 
 } // namespace library

@@ -80,7 +80,7 @@ TEST(PolygonTriangulator, CoversThePolygonInItsWinding) {
     }
 }
 
-TEST(BayazitDecomposer, AConvexPolygonComesBackCounterClockwise) {
+TEST(BayazitDecomposer, AConvexPolygonIsReturnedCounterClockwise) {
     Points square = Square(0, 0), clockwise(square.rbegin(), square.rend());
     for (const Points& given : {square, clockwise}) {
         auto pieces = BayazitDecomposer::ConvexPartition(given);
@@ -112,8 +112,8 @@ TEST(BayazitDecomposer, SplitsSimplePolygonsIntoConvexPiecesThatCoverThem) {
     }
 }
 
-// Those that can't be split have to end in an ordinary error.
-TEST(BayazitDecomposer, PolygonsThatCrossThemselvesComeToAnEnd) {
+// A polygon that can't be split must throw an ordinary error.
+TEST(BayazitDecomposer, TerminatesOnSelfIntersectingPolygons) {
     EXPECT_THROW(BayazitDecomposer::ConvexPartition({{3, 4}, {0, 1}, {4, 3}, {2, 3}}), InvalidOperationError);
     Misc::RandomSeed(3);
     for (int i = 0; i < 3000; i++) {

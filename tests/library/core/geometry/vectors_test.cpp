@@ -63,7 +63,7 @@ TEST(Segments, TheNearestPointOfASegment) {
     EXPECT_EQ(point.Proc, 0);
 }
 
-TEST(Segments, CrossingAndTouchingIntersectButParallelNot) {
+TEST(Segments, CrossingAndTouchingSegmentsIntersectButParallelOnesDont) {
     struct Case {
         Vector2 a, b, c, d;
         bool meet;

@@ -49,7 +49,7 @@ TEST_F(MeshObjects, ALineHasARowOfVerticesAtEachPointOfItsCurve) {
     }
 }
 
-TEST_F(MeshObjects, ALineIsAsBroadAsItSaysAndItsTextureFollowsItsLength) {
+TEST_F(MeshObjects, ALineHasItsSetWidthAndItsTextureFollowsItsLength) {
     LineOnTransformsEx& line = Cable();
     auto& mesh = line.GetMeshContainer();
     EXPECT_EQ(mesh.Vectors.front(), Vector3(1, -0.5f));
@@ -67,7 +67,7 @@ TEST_F(MeshObjects, ALineIsAsBroadAsItSaysAndItsTextureFollowsItsLength) {
     EXPECT_EQ(mesh.Uvs[1], Vector2(1, 0));
 }
 
-TEST_F(MeshObjects, ALineFollowsItsPointsAndKeepsThePlaceOfADestroyedOne) {
+TEST_F(MeshObjects, ALineFollowsItsPointsAndKeepsThePositionOfADestroyedOne) {
     LineOnTransformsEx& line = Cable();
     World::DestroyNow(m_Object.Child(0));
     m_Object.Child(1)->SetLocalPosition({5, 0});
@@ -94,7 +94,7 @@ TEST_F(MeshObjects, ALineFollowsItsPointsWithSettingsThatWereChangedMeanwhile) {
     EXPECT_TRUE(line.GetMeshContainer().Vectors.empty());
 }
 
-TEST_F(MeshObjects, ALineWithTooFewPointsIsEmptyUntilTheyAreThere) {
+TEST_F(MeshObjects, ALineIsEmptyUntilItHasEnoughPoints) {
     auto& line = m_Object.Add<LineOnTransformsEx>();
     line.m_HermitePointsCount = 5;
     AddPoints({{0, 0}, {1, 0}, {3, 0}});
@@ -148,7 +148,7 @@ TEST_F(MeshObjects, APolygonFollowsEveryChangeOfItsColour) {
     }
 }
 
-TEST_F(MeshObjects, TheMeshGoesWithItsMaker) {
+TEST_F(MeshObjects, TheMeshIsDestroyedWithItsComponent) {
     Ref<Mesh> mesh = (Cable(), m_Object.Get<MeshFilter>()->m_Mesh);
     World::DestroyNow(m_Object.Get<LineOnTransformsEx>());
     EXPECT_FALSE(mesh);

@@ -37,7 +37,7 @@ TEST_F(AnimationExts_, EmissionIsSwitchedForActiveChildrenToo) {
     EXPECT_FALSE(Misc::IsEnabledRenderer(child));
 }
 
-TEST_F(AnimationExts_, OneEndOfAColourRangeLeavesTheOther) {
+TEST_F(AnimationExts_, SettingOneEndOfAColourRangeKeepsTheOther) {
     auto& particles = m_Object.Add<Particles>();
     particles.m_StartColor = {{1, 0, 0}, {0, 1, 0}};
     Misc::SetStartColorMin(particles, {0, 0, 1});

@@ -32,7 +32,7 @@ protected:
         m_Clips.push_back(Clip::Read(Json(text).Root()));
         return m_Clips.back().get();
     }
-    // Not active yet.
+    // Creates the component on an inactive object.
     template <class T>
     T& MakeControls() {
         SceneObject& controls = World::Create("controls");
@@ -41,7 +41,7 @@ protected:
         made.m_Animation = &m_Player;
         return made;
     }
-    // Its delegates write "end:1 " and its progress in percent.
+    // Creates an animation whose callbacks log "end:1 " and the progress in percent.
     OptiTwoStateAnimation& MakeTwoState(const std::string& seconds) {
         m_Player.m_Clip = MakeClip(seconds);
         auto& animation = MakeControls<OptiTwoStateAnimation>();
@@ -72,7 +72,7 @@ TEST_F(OptiAnimation, ATimedPlayReportsEachStepTwiceAndThenItsEnd) {
     EXPECT_EQ(Frames(20), "50 50 0 0 end:0 ");
 }
 
-TEST_F(OptiAnimation, OnlyAJumpGoesWhereItStandsAlreadyAndNoneCallsTheEnd) {
+TEST_F(OptiAnimation, OnlyAJumpReappliesTheCurrentStateAndJumpsSkipTheEndCallback) {
     auto& animation = MakeTwoState("2");
     Frames(1);
     animation.Play(false, false);
@@ -84,11 +84,11 @@ TEST_F(OptiAnimation, OnlyAJumpGoesWhereItStandsAlreadyAndNoneCallsTheEnd) {
     EXPECT_TRUE(animation.GetLastState());
     EXPECT_FALSE(animation.IsForwardDirection());
     animation.Play(false, true);
-    animation.Play(true, false); // takes the place of the jump before that was reported
+    animation.Play(true, false); // replaces the jump before it is reported
     EXPECT_EQ(Frames(1), "13 13 ");
 }
 
-TEST_F(OptiAnimation, APlayCutShortBySwitchingOffEndsWhenSwitchedOnAgain) {
+TEST_F(OptiAnimation, APlayInterruptedByDeactivationEndsOnReactivation) {
     auto& animation = MakeTwoState("2");
     animation.Play(true, false);
     Frames(2);
@@ -110,7 +110,7 @@ TEST_F(OptiAnimation, AClipWithoutLengthIsPlayedInOneStep) {
     EXPECT_EQ(Frames(3), "0 0 end:0 ");
 }
 
-TEST_F(OptiAnimation, EventsHappenOnceForEachPassingInTheirDirection) {
+TEST_F(OptiAnimation, EventsFireOncePerPassInTheirDirection) {
     auto& animation = MakeTwoState("2");
     animation.SetAnimationProcessMethod(nullptr);
     animation.AddEvent({[this] { m_Log += "up "; }, true, 0.91f});
@@ -123,7 +123,7 @@ TEST_F(OptiAnimation, EventsHappenOnceForEachPassingInTheirDirection) {
     }
 }
 
-TEST_F(OptiAnimation, AMomentShowsAtOnceAndStays) {
+TEST_F(OptiAnimation, AMomentIsAppliedImmediatelyAndStays) {
     m_Player.m_Clip = MakeClip("2");
     auto& level = MakeControls<OptiMomentFactorAnimation>();
     level.m_F = 0.5f;
@@ -134,7 +134,7 @@ TEST_F(OptiAnimation, AMomentShowsAtOnceAndStays) {
     EXPECT_FALSE(m_Player.Enabled());
 }
 
-TEST_F(OptiAnimation, ListsFadeFromClipToClipAndLetStillPosesSleep) {
+TEST_F(OptiAnimation, ListsCrossFadeClipsAndDisableTheClipPlayerOnStillPoses) {
     auto content = std::filesystem::path(testing::TempDir()) / "opti_list";
     auto write = [&content](const std::string& path, const std::string& text) {
         std::filesystem::create_directories((content / path).parent_path());

@@ -20,7 +20,7 @@ protected:
     Action<> Note(const char* text) {
         return [this, text] { m_Log += text; };
     }
-    // Until the finish action has run.
+    // Runs frames until the finish action is called, and returns their count.
     int FramesToTheEnd(float delta) {
         bool over = false;
         Tween().FinishMethod([&over] { over = true; }).Go();
@@ -131,7 +131,7 @@ TEST_F(TweenAdaptive_, TheFinishActionMayStartTheNextMotion) {
     EXPECT_EQ(&Tween().New<LocalPositionTA>(), &position);
 }
 
-TEST_F(TweenAdaptive_, AnActionOnTheWayMayStartTheNextMotionWithItsDelay) {
+TEST_F(TweenAdaptive_, AnActionDuringAMotionMayStartTheNextWithItsDelay) {
     Tween().UpdateMethod([this] { Tween().Stop().Delay(0.15f).FinishMethod(Note("f")).Go(); }).Go();
     for (int i = 0; i < 3; i++) RunFrame(0.1);
     EXPECT_EQ(m_Log, "");
@@ -139,7 +139,7 @@ TEST_F(TweenAdaptive_, AnActionOnTheWayMayStartTheNextMotionWithItsDelay) {
     EXPECT_EQ(m_Log, "f");
 }
 
-TEST_F(TweenAdaptive_, WorldPlacesHoldBelowAMovingParent) {
+TEST_F(TweenAdaptive_, WorldTargetsAreUnaffectedByAMovingParent) {
     SceneObject& parent = World::Create("parent");
     m_Object.SetParent(&parent);
     Tween().New<PositionTA>().Set({4, 0}, 0.2f).Next().Go();

@@ -27,7 +27,7 @@ protected:
         Window::Close();
     }
     void AddLook() { m_Object.Add<SpriteRenderer>().m_Sprite = &m_Sprite; }
-    // Red columns and rows through the middle of the picture.
+    // Counts the red columns and rows through the centre of the picture.
     static Int2 RedSize(const RenderTexture& texture) {
         Image image = texture.Read();
         Int2 size;
@@ -60,7 +60,7 @@ TEST_F(Screenshots, ATeleportedObjectFillsThePictureAndComesBack) {
     EXPECT_NEAR(RedSize(texture).y, 100, 1);
 }
 
-TEST_F(Screenshots, AMovedCameraLeavesAMarginAndTheObjectWhereItIs) {
+TEST_F(Screenshots, MovingTheCameraLeavesAMarginAndDoesntMoveTheObject) {
     AddLook();
     ScreenshotMaker maker;
     RenderTexture texture(110, 110);
@@ -71,7 +71,7 @@ TEST_F(Screenshots, AMovedCameraLeavesAMarginAndTheObjectWhereItIs) {
     EXPECT_EQ(World::FindFirst<Camera>()->m_Size, 0.25f);
 }
 
-TEST_F(Screenshots, WhatShowsNothingHasNoPicture) {
+TEST_F(Screenshots, AnObjectThatDrawsNothingHasNoPicture) {
     ScreenshotMaker maker;
     RenderTexture texture(10, 10);
     ConsoleRecord console;
@@ -83,7 +83,7 @@ TEST_F(Screenshots, WhatShowsNothingHasNoPicture) {
     EXPECT_EQ(m_Object.Position(), Vector3(3, 4, 5));
 }
 
-TEST_F(Screenshots, TexturesAreUsedAgainWhenTheirTrackerEnds) {
+TEST_F(Screenshots, TexturesAreReusedAfterTheirTrackerIsDisposed) {
     AddLook();
     DisposableTracker all, first, second;
     ScreenshotMakerWithPooledRenderTextures maker({20, 20}, all);
