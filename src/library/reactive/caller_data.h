@@ -8,15 +8,15 @@
 
 namespace library {
 
-// Where in the code something was asked for, to name the place in messages. The texts live as long as the program.
+// The source location of a call, for messages. The strings live as long as the program.
 //
 //     void Watch(Action<> action, CallerData caller = CallerData::Here());
 struct CallerData {
     std::string_view memberName;
-    std::string_view filePath; // from the project's folder on: the rest would tell whose machine built it
+    std::string_view filePath; // relative to the project, so that it doesn't reveal the build machine
     int lineNumber = 0;
 
-    // As a default argument: the place of the call.
+    // Returns the caller's location when used as a default argument.
     static constexpr CallerData Here(std::string_view memberName = __builtin_FUNCTION(),
                                      std::string_view filePath = __builtin_FILE(), int lineNumber = __builtin_LINE()) {
         for (std::string_view folder : {"/src/", "/tests/"})

@@ -4,11 +4,10 @@
 
 namespace library {
 
-// Operators that remember the last event. Where they compare, it is by `comparer(last, now)`, or the type's own
-// equality.
+// Operators that remember the last event. They compare with `comparer(last, now)`, or the type's own equality.
 inline namespace ObservableOps {
 
-// Does `action(onEvent, last, now)` for every event; `last` is empty for the first.
+// Calls `action(onEvent, last, now)` for every event; `last` is empty for the first.
 template <class B, class A, class F>
 IRxObservable2<B> ChangesBase(const IRxObservable2<A>& o, F action) {
     return Derive<B>(o, [action, last = Option<A>()](IObserver<B> onEvent, const A& now) mutable {
@@ -17,7 +16,7 @@ IRxObservable2<B> ChangesBase(const IRxObservable2<A>& o, F action) {
     });
 }
 
-// What the zipper makes of (the event before if any, the event), for the first and every changed event.
+// Emits `zipper(previous event if any, event)` for the first event and for every change.
 template <class A, std::invocable<const Option<A>&, const A&> F, class Comparer = bool (*)(const A&, const A&)>
 auto ChangesOpt(const IRxObservable2<A>& o, F zipper, Comparer comparer = Same<A>) {
     using B = Kept<std::invoke_result_t<F&, const Option<A>&, const A&>>;
@@ -25,14 +24,14 @@ auto ChangesOpt(const IRxObservable2<A>& o, F zipper, Comparer comparer = Same<A
         if (!last || !comparer(*last, now)) onEvent(zipper(last, now));
     });
 }
-// Pairs of the two.
+// Emits the two as a pair.
 template <class A, std::predicate<const A&, const A&> Comparer = bool (*)(const A&, const A&)>
 auto ChangesOpt(const IRxObservable2<A>& o, Comparer comparer = Same<A>) {
     auto pair = [](const Option<A>& last, const A& now) { return std::pair(last, now); };
     return ChangesOpt(o, pair, comparer);
 }
 
-// Pairs of each changed event and the one before; nothing for the first.
+// Emits (previous event, event) for every change, and nothing for the first event.
 template <class A, class Comparer = bool (*)(const A&, const A&)>
 IRxObservable2<std::pair<A, A>> Changes(const IRxObservable2<A>& o, Comparer comparer = Same<A>) {
     using B = std::pair<A, A>;
@@ -41,14 +40,14 @@ IRxObservable2<std::pair<A, A>> Changes(const IRxObservable2<A>& o, Comparer com
     });
 }
 
-// The events without those that equal the one before.
+// Skips events that equal the previous one.
 template <class A, class Comparer = bool (*)(const A&, const A&)>
 IRxObservable2<A> ChangedValues(const IRxObservable2<A>& o, Comparer comparer = Same<A>) {
     return ChangesOpt(
         o, [](const Option<A>&, const A& now) { return now; }, comparer);
 }
 
-// At each tick the latest event since the one before, if there was any.
+// Emits at each tick the latest event since the previous tick, if there was one.
 template <class A>
 IRxObservable2<A> OncePerTick(const IRxObservable2<A>& observable, const IRxObservable2<>& tickSource) {
     return Observable<A>([=](IObserver<A> onEvent) {
@@ -63,18 +62,18 @@ IRxObservable2<A> OncePerTick(const IRxObservable2<A>& observable, const IRxObse
     });
 }
 
-// What the value was at the latest tick, until the tracker is disposed.
+// Samples the value at each tick, until the tracker is disposed.
 template <class A>
 IRxVal<A> OncePerTickVal(const IRxVal<A>& observable, const IRxObservable2<>& tickSource, ITracker& tracker) {
     return sampleOnEvent(observable, tracker, DiscardValue(tickSource));
 }
 
-// True once so many seconds of game time have passed from now.
+// Becomes true after `seconds` of game time.
 IRxVal<bool> HasPassed(float seconds);
 
-// Every change, but those that `predicate(old, now)` picks come only after so many seconds of game time;
-// `valueWhileWaiting(old, now)` is shown meanwhile. The next change cancels one that waits. `old` is an option, empty
-// for the first value.
+// Emits every change, but delays those for which `predicate(old, now)` is true by `seconds` of game time, and emits
+// `valueWhileWaiting(old, now)` meanwhile. The next change cancels a pending one. `old` is an option, empty for the
+// first value.
 template <class A, class Predicate, class Getter>
 IRxObservable2<A> DelayWithPredicate(const IRxObservable2<A>& observable, float seconds, Predicate predicate,
                                      Getter valueWhileWaiting) {

@@ -4,20 +4,20 @@
 
 namespace library {
 
-// For the plain code behind the operators. Who derives from a source keeps it, and ends the subscriptions made here by
-// hand; the source holds handlers that refer back weakly.
+// Helpers for the non-template code behind the operators. A derived stream keeps its source alive, and ends these
+// subscriptions itself; the source holds handlers that refer back weakly.
 
 ISubscription SubscribeUntracked(const IRxObservable2<>& source, StreamState::Handler handler);
 ISubscription SubscribeUntrackedWithoutEmit(const IRxVersioned& source, StreamState::Handler handler);
 
-// Hands events on to the derived stream as they are.
+// Returns a handler that forwards events unchanged to the derived stream.
 StreamState::Handler PassTo(StreamState& derived, BoxFunction box);
 
-// For a handler that works in an event of the source. With others in line behind it the source holds the last of them
-// already; who stops listening before that comes must still find a change, so it counts as if none had been seen.
+// Records the source's version from inside one of its events. If more events are queued, the source already has the
+// last one's version, so this records version 0: a subscriber that leaves before that event must still see a change.
 void NoteSeen(const IRxVersioned& source, RxVersion& lastSeenVersion);
 
-// Works on what both the derived stream and its handlers need, and doesn't keep it.
+// Returns a handler that holds only a weak reference to the state that it shares with the derived stream.
 template <class S, class F>
 StreamState::Handler Weakly(const std::shared_ptr<S>& shared, F handler) {
     return [weak = std::weak_ptr<S>(shared), handler](const void* event) {
@@ -25,11 +25,11 @@ StreamState::Handler Weakly(const std::shared_ptr<S>& shared, F handler) {
     };
 }
 
-// The subscription to what a stream follows for the moment. Following the next thing may already bring events, and
-// those may end everything, or lead on to yet another thing: the last word counts.
+// The subscription to the source that a stream currently follows. Subscribing to a new source may emit events that end
+// the subscription or switch to yet another source: the latest call wins.
 class FollowedSubscription {
 public:
-    // Ends the present one, then keeps what `subscribe` returns.
+    // Ends the current subscription, then stores the one that `subscribe` returns.
     template <class F>
     void Replace(F subscribe) {
         uint64_t turn = ++m_Turn;

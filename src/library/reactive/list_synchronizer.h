@@ -7,16 +7,15 @@
 
 namespace library {
 
-// Keeps one instance, a view or a scene object, for each item of a changing list of data. A subclass says where the
-// list comes from, and how an instance is made, updated and disposed of. It lives at least as long as the tracker given
-// to `Initialize`.
+// Keeps one instance, a view or a scene object, for each item of a changing list. A subclass supplies the list, and
+// creates, updates and disposes the instances. It must live at least as long as the tracker passed to `Initialize`.
 template <class TItemData, class TItemInstance>
 class ListSynchronizer : public Object {
 public:
     using Pair = KeyValue<TItemData, TItemInstance>;
 
-    // The items with their instances: those that stayed, in their old order, then the new ones in that of the data. The
-    // first ones are made in this call; what is there in the end is disposed of with the tracker.
+    // Returns the items with their instances: the retained ones in their old order, then the new ones in the data's
+    // order. Creates the first instances in this call; the last ones are disposed with the tracker.
     IRxVal<IReadOnlyList<Pair>> Initialize(ITracker& tracker) {
         auto activeItems = std::make_shared<std::vector<Pair>>();
         Ref<ListSynchronizer> self = this;
@@ -31,14 +30,15 @@ public:
 
 protected:
     virtual IRxVal<IReadOnlyList<TItemData>> itemsRx() = 0;
-    // None when an item can't have an instance now; it is asked for again at the next change.
+    // Returns an empty option if the item can't have an instance now; it is tried again at the next change.
     virtual Option<TItemInstance> InitializeItemInstance(const TItemData& item) = 0;
-    // The instance to keep for an item that is still listed, the same or another. None forgets it, without disposing.
+    // Returns the instance to keep for an item that is still listed: the same or another. An empty option drops the
+    // instance without disposing it.
     virtual Option<TItemInstance> UpdateItemInstance(const TItemData& item, const TItemInstance& instantiatedItem) = 0;
     virtual void DisposeOfItemInstance(const TItemData& item, const TItemInstance& instantiatedItem) = 0;
 
 private:
-    // An error leaves the table with those that are alive.
+    // After an exception, `activeItems` holds the instances that are still alive.
     void Synchronise(const std::vector<TItemData>& items, std::vector<Pair>& activeItems) {
         OrderedMap<TItemData, const TItemData*> missing;
         for (const TItemData& item : items)
@@ -48,7 +48,7 @@ private:
             Pair pair = activeItems[i];
             auto remove = [&] { activeItems.erase(activeItems.begin() + static_cast<std::ptrdiff_t>(i)); };
             if (const TItemData** listed = missing.Find(pair.key)) {
-                pair.key = **listed; // it equals the old one, and may still bring news
+                pair.key = **listed; // equal to the old key, but may carry new data
                 missing.Remove(pair.key);
                 auto kept = UpdateItemInstance(pair.key, pair.value);
                 if (kept)

@@ -5,8 +5,7 @@
 
 namespace library {
 
-// Any stream of events, whatever their type. It is a handle: copies are the same stream, and a new one is absent until
-// it is given one.
+// A type-erased handle to a stream of events. Copies refer to the same stream; a default-constructed handle is null.
 template <class A = void>
 class IRxObservable2;
 
@@ -17,9 +16,9 @@ public:
     explicit IRxObservable2(std::shared_ptr<StreamState> state)
         : m_State(std::move(state)) {}
 
-    // Who takes part in deliveries: without those who came during the one under way.
+    // Counts the active subscribers, excluding those added during the current delivery.
     int subscriberCount() const { return State().subscriberCount(); }
-    // What feeds it while it has subscribers; none when it is pushed into.
+    // Returns the source that feeds the stream while it has subscribers; empty if events are pushed into it directly.
     Option<StreamState::Source> maybeSubscribeToSource() const { return State().maybeSubscribeToSource(); }
 
     StreamState& State() const {
@@ -33,7 +32,7 @@ protected:
     std::shared_ptr<StreamState> m_State;
 };
 
-// A stream of events of one type. `Subscribe` (subscribe.h) is the way to listen to it.
+// A stream of events of one type. Subscribe to it with `Subscribe` (subscribe.h).
 template <class A>
 class IRxObservable2 : public IRxObservable2<> {
 public:
@@ -52,7 +51,7 @@ protected:
     }
 };
 
-// The pushing end of a stream. It doesn't keep the stream; once that is gone, nothing happens.
+// The writing end of a stream. It doesn't keep the stream alive, and does nothing once that is destroyed.
 template <class A>
 class IObserver {
 public:
@@ -68,8 +67,8 @@ private:
     Ref<StreamState> m_Stream;
 };
 
-// Starts to hand all events of some source to `onEvent`; what it returns stops that. A derived stream calls it for its
-// first subscriber, and again when one comes after all had left.
+// Starts forwarding a source's events to `onEvent`, and returns the subscription that stops it. A derived stream calls
+// it each time it goes from no subscribers to one.
 template <class A>
 using SubscribeToSource = std::function<ISubscription(IObserver<A> onEvent)>;
 
@@ -78,7 +77,7 @@ StreamState::Source SourceOf(F subscribeFn) {
     return [subscribeFn](StreamState& derived) -> ISubscription { return subscribeFn(IObserver<A>(derived)); };
 }
 
-// A stream that is fed by others while it has subscribers. `subscribeFn` is a `SubscribeToSource`.
+// A stream that is fed by a source while it has subscribers. `subscribeFn` is a `SubscribeToSource`.
 template <class A = void>
 class Observable : public IRxObservable2<A> {
 public:
@@ -90,17 +89,17 @@ public:
 template <>
 class Observable<void> {
 public:
-    // Told, after the log, of each subscription that was let go of without being ended.
+    // Called, after logging, for each subscription that was dropped without being ended.
     inline static std::function<void(const std::string& errorMessage)> onError;
 
-    // The stream that never emits; there is one for each type.
+    // Returns the stream that never emits; there is one per type.
     template <class A>
     static const IRxObservable2<A>& Empty() {
         static const IRxObservable2<A> empty(MakeEmpty());
         return empty;
     }
 
-    // Streams over an event outside, at which they keep one listener while they have subscribers:
+    // These wrap an external event in a stream, which registers one listener while it has subscribers:
     //
     //     auto turns = Observable<>::FromEvent<int>([&](auto listener) { wheel.turned += listener; },
     //                                               [&](auto listener) { wheel.turned -= listener; });
@@ -114,7 +113,7 @@ public:
         };
         return FromEvent2<A>(registerKnown, unregisterCallback);
     }
-    // What `registerCallback` returns is given to `unregisterCallback`.
+    // Passes the result of `registerCallback` to `unregisterCallback`.
     template <class A, class Register, class Unregister>
     static IRxObservable2<A> FromEvent2(Register registerCallback, Unregister unregisterCallback) {
         return Observable<A>([=](IObserver<A> onEvent) {
@@ -122,7 +121,7 @@ public:
             return Subscription([=] { unregisterCallback(callback); });
         });
     }
-    // Of an event without arguments.
+    // Wraps an event without arguments.
     static IRxObservable2<Unit> FromEventUnit(Action<Action<>> registerCallback, Action<Action<>> unregisterCallback);
 
 private:

@@ -6,7 +6,7 @@
 
 namespace library {
 
-// Reactive values that hold options, worked on as if they held what is in them.
+// Operators on the contents of reactive values that hold options.
 
 template <class A, class F>
 auto MapT(const IRxVal<Option<A>>& rx, F mapper) {
@@ -21,7 +21,7 @@ IRxVal<Option<A>> Flatten(const IRxVal<Option<Option<A>>>& rx) {
     return Map(rx, [](const Option<Option<A>>& a) { return *a; });
 }
 
-// The events of a plain source as a stream, until the tracker is disposed.
+// Returns the events of a plain source as a stream, until the tracker is disposed.
 template <class A>
 IRxObservable2<A> ToRxObservable(const IRxObservable<A>& a, ITracker& tracker) {
     Subject2<A> subject;

@@ -7,7 +7,7 @@
 
 namespace library {
 
-// What can be read, and what can be written too: plain values here, and reactive ones.
+// Concepts for readable and for writable values, plain or reactive.
 template <class T, class A>
 concept IVal = requires(const T& from) {
     { from.value() } -> std::convertible_to<A>;
@@ -17,7 +17,7 @@ concept IRef = IVal<T, A> && requires(T& to, A value) {
     to.value(value);
 };
 
-// Read anew, from its function, every time.
+// A value that calls its function on every read.
 template <class A = void>
 class Val {
 public:
@@ -37,7 +37,8 @@ public:
     }
 };
 
-// A cell that tells every change, and its first value too: as (first, first), after (default, first) if those differ.
+// A cell that calls its callback on every change. The constructor calls it with (first, first), preceded by (default,
+// first) if those differ.
 template <class A>
 class RefWithCallback {
 public:
@@ -66,10 +67,10 @@ private:
     Comparer m_Comparer;
 };
 
-// Apart, because `Ref` is the engine's word for what may die.
+// A separate namespace, because the engine's `Ref` is a reference to an object that may be destroyed.
 namespace reactive {
 
-// A plain cell. Copies are the same cell.
+// A plain cell. Copies share the value.
 template <class A = void>
 class Ref {
 public:

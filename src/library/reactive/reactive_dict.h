@@ -7,32 +7,32 @@
 
 namespace library {
 
-// A map whose every key has a reactive value, also before and after it is set: who asks for one can follow it. Copies
-// are the same map; this form of it can only be read.
+// A map with a reactive value for every key, set or not, so that a key can be observed before it is added and after it
+// is removed. Copies share the map. This is its read-only interface.
 template <class K, class V>
 class IReactiveDictVal {
 public:
     using Pair = KeyValue<K, V>;
 
-    // The old pair of a replaced value is removed first, the new one is added.
+    // Replacing a value emits the old pair as removed, then the new pair as added.
     IRxObservable2<Pair> onAdded() const { return m_State->onAddSubject; }
     IRxObservable2<Pair> onRemoved() const { return m_State->onRemoveSubject; }
 
-    // Empty while the key has no value.
+    // Returns a value that is empty while the key isn't set.
     IRxVal<Option<V>> Get(const K& key) const { return Reference(key); }
-    // What has a value, in the order in which the keys were first asked for or set.
+    // Returns the pairs that have a value, in the order in which their keys were first requested or set.
     std::vector<Pair> values() const {
         std::vector<Pair> held;
         for (const auto& [key, value] : m_State->dict)
             if (auto present = value.value()) held.push_back({key, *present});
         return held;
     }
-    // True for every key that was ever set or asked for.
+    // Returns true for every key that was ever set or requested.
     bool ContainsKey(const K& key) const { return m_State->dict.Contains(key); }
 
 protected:
     struct State {
-        OrderedMap<K, IRxRef<Option<V>>> dict; // keys stay for good
+        OrderedMap<K, IRxRef<Option<V>>> dict; // keys are never removed
         Subject2<Pair> onAddSubject, onRemoveSubject;
     };
     IRxRef<Option<V>> Reference(const K& key) const {
@@ -68,15 +68,15 @@ template <class K, class V>
 class ReactiveDict : public IReactiveDictRef<K, V> {
 public:
     using Pair = KeyValue<K, V>;
-    using Snapshot = std::shared_ptr<const OrderedMap<K, V>>; // nobody changes it any more
+    using Snapshot = std::shared_ptr<const OrderedMap<K, V>>; // immutable
 
-    // With the keys that have no value.
+    // Includes the keys that have no value.
     std::vector<KeyValue<K, Option<V>>> allValues() const {
         std::vector<KeyValue<K, Option<V>>> all;
         for (const auto& [key, value] : this->m_State->dict) all.push_back({key, value.value()});
         return all;
     }
-    // A new snapshot after each event, and at each read while nobody is subscribed: always a change.
+    // Takes a new snapshot after each event, and at each read while it has no subscribers. Each counts as a change.
     IRxVal<Snapshot> GetRx() const {
         return ToRxVal(JoinDiscard(this->onAdded(), this->onRemoved()), [dict = *this] { return dict.TakeSnapshot(); });
     }
@@ -91,8 +91,8 @@ private:
 
 inline namespace ReactiveDictExts {
 
-// A second map that follows the first until the tracker is disposed: it sets the pairs that `onAdd` makes of each added
-// pair, and removes the keys that `onRemove` gives for each removed one.
+// Returns a map that follows `dict` until the tracker is disposed: it sets the pairs that `onAdd` returns for each
+// added pair, and removes the keys that `onRemove` returns for each removed pair.
 template <class K1, class V1, class Add, class Remove>
 auto Map(const IReactiveDictVal<K1, V1>& dict, ITracker& tracker, Add onAdd, Remove onRemove) {
     using Pair = KeyValue<K1, V1>;

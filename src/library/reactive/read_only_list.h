@@ -7,8 +7,7 @@
 
 namespace library {
 
-// A list that nobody changes any more; it may be absent. Two of them are equal only when they are the same one, so a
-// reactive value of such a list changes with every new list.
+// An immutable list; may be null. Lists compare by identity, so a reactive value of one changes with every new list.
 template <class A>
 using IReadOnlyList = std::shared_ptr<const std::vector<A>>;
 

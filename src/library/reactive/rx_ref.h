@@ -4,7 +4,7 @@
 
 namespace library {
 
-// A reactive value that can be written. Others get it as an `IRxVal`, which can only be read:
+// A writable reactive value. Expose it as an `IRxVal`, which is read-only:
 //
 //     IRxVal<bool> isOpen() const { return m_IsOpen; }
 //     RxRef<bool> m_IsOpen{false};
@@ -29,7 +29,7 @@ class RxRef : public IRxRef<A> {
 public:
     explicit RxRef(const A& value)
         : IRxRef<A>(MakeSettable(Box<A>(&value), TypeOf<A>())) {}
-    // The comparer tells whether (known, now) is no change.
+    // `comparer(known, now)` returns true if there is no change.
     template <std::predicate<const A&, const A&> Comparer>
     RxRef(const A& value, Comparer comparer)
         : IRxRef<A>(MakeSettable(Box<A>(&value), TypeOf<A>(comparer))) {}
@@ -46,7 +46,7 @@ public:
 
 inline namespace RxRefOps {
 
-// The same value, to be read only.
+// Returns a read-only handle to the same value.
 template <class A>
 IRxVal<A> AsVal(const IRxRef<A>& rx) {
     return rx;

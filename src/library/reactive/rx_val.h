@@ -9,7 +9,7 @@ namespace library {
 template <class A>
 class IRxVal;
 
-// Any reactive value, for who only asks whether it changed.
+// A type-erased reactive value, for code that only checks whether it has changed.
 class IRxVersioned : public IRxObservable2<> {
 public:
     template <class A>
@@ -19,8 +19,8 @@ public:
     RxVersion version() const { return State().version(); }
 };
 
-// A value that tells its changes. Who subscribes gets it at once, then every change; a value that equals the last one
-// is no change.
+// A value that notifies subscribers of its changes. A subscriber receives the current value immediately, then every
+// change; an equal value is not a change.
 template <class A>
 class IRxVal : public IRxObservable2<A> {
 public:
@@ -29,10 +29,10 @@ public:
         : IRxObservable2<A>(std::move(state)) {}
 
     A value() const { return *static_cast<const A*>(State().value().get()); }
-    // Higher by one after each change.
+    // Increases by one with each change.
     RxVersion version() const { return State().version(); }
 
-    // Only the changes from now on.
+    // Subscribes to later changes only.
     template <std::derived_from<ITracker> T, class F>
     SubscriptionUnder<T> SubscribeWithoutEmit(T& tracker, F onEvent) const {
         ISubscription subscription;
@@ -41,14 +41,14 @@ public:
     }
     template <class F>
     void SubscribeWithoutEmit(ITracker& tracker, F onEvent, ISubscription& subscription) const {
-        State().value(); // a derived one that nobody is subscribed to may be behind
+        State().value(); // a derived value without subscribers may be stale
         State().SubscribeWithoutEmit(tracker, this->Handler(std::move(onEvent)), subscription);
     }
 
     ValueState& State() const { return static_cast<ValueState&>(IRxObservable2<A>::State()); }
 };
 
-// A value that never changes. Subscribing to it hands the value over and leaves nothing to end.
+// A value that never changes. Subscribing delivers the value and leaves no subscription to end.
 template <class A = void>
 class RxValStatic : public IRxVal<A> {
 public:
@@ -76,8 +76,8 @@ public:
         return RxValStatic<>::A(std::move(value));
     }
 
-    // How a derived value is brought up to date while nobody is subscribed to it: functions that give the value now, or
-    // none when that is still the last known one.
+    // Functions that update a derived value while it has no subscribers. They return the current value, or an empty
+    // option if the last known one is still valid.
     class RecomputeValue {
     public:
         using Versions = std::vector<RxVersion>;
@@ -89,7 +89,7 @@ public:
         static auto Always(F compute) {
             return [compute]() mutable { return Option<>::Some(compute()); };
         }
-        // When the current value differs from the one it saw last.
+        // Recomputes when the current value differs from the last seen one.
         template <class V, class F, class Eq = bool (*)(const V&, const V&)>
         static auto FromCompute(Val<V> currentValue, reactive::Ref<V> lastSeenValue, F compute, Eq eq = Same<V>) {
             return [=]() mutable {
@@ -97,7 +97,7 @@ public:
                 return changed ? Option<>::Some(compute()) : None::_;
             };
         }
-        // When any of the sources has changed. There is one last seen version for each of them.
+        // Recomputes when any source has changed. There is one last seen version per source.
         template <class F>
         static auto FromCompute(std::vector<IRxVersioned> sources, std::shared_ptr<Versions> lastSeenVersions,
                                 F compute) {
@@ -107,7 +107,7 @@ public:
             };
         }
 
-        // Whether it differs from the last seen value, which it replaces in any case.
+        // Returns whether the value differs from the last seen one, and always stores it as the last seen.
         template <class V, class Eq = bool (*)(const V&, const V&)>
         static bool CheckForValueChange(const V& currentValue, V& lastSeenValue, Eq eq = Same<V>) {
             bool changed = !eq(lastSeenValue, currentValue);
@@ -121,15 +121,15 @@ public:
             return changed;
         }
         static Versions GetLastSeenVersions(const std::vector<IRxVersioned>& collection);
-        // Notes every version, also after it met one that changed.
+        // Records every version, even after finding one that has changed.
         static bool CheckForAnyVersionChange(const std::vector<IRxVersioned>& collection, Versions& lastSeenVersions);
     };
 };
 
-// A value made from others. While it has subscribers its sources push into it; without any it costs nothing until it is
-// read, and then asks `recomputeValue` whether it changed.
+// A derived value. While it has subscribers, its sources push into it; without any it costs nothing until it is read,
+// and then calls `recomputeValue`.
 //
-// The functions given to it must not own it, or it never ends.
+// The functions passed to it must not own it, or it leaks.
 template <class A>
 class RxVal : public IRxVal<A> {
 public:
@@ -161,11 +161,11 @@ private:
     }
 };
 
-// Whether a value that is made from a stream follows it while nobody is subscribed to the value.
+// Whether a value derived from a stream follows the stream while the value has no subscribers.
 class RxObservableToIRxValMode {
 public:
     static const RxObservableToIRxValMode notUpdatedWithoutSubscribers;
-    // It does, until the tracker is disposed.
+    // Follows the stream even without subscribers, until the tracker is disposed.
     static RxObservableToIRxValMode UpdatedWithoutSubscribers(ITracker& tracker) { return {&tracker}; }
 
     void Apply(const IRxVersioned& rx) const;
@@ -185,7 +185,7 @@ SubscriptionUnder<T> SubscribeWithoutEmit(const IRxVal<A>& rxVal, T& tracker, F 
     return rxVal.SubscribeWithoutEmit(tracker, std::move(onEvent));
 }
 
-// The next change only. The subscription ends after `onEvent`.
+// Subscribes to the next change only. The subscription ends after `onEvent`.
 template <class A, class F>
 ISubscription SubscribeWithoutEmitForOneEvent(const IRxVal<A>& rxVal, ITracker& tracker, F onEvent) {
     auto subscription = std::make_shared<ISubscription>();
@@ -201,7 +201,7 @@ ISubscription SubscribeWithoutEmitForOneEvent(const IRxVal<A>& rxVal, ITracker& 
 
 inline namespace ObservableSubscribeOps {
 
-// `SubscribeWithSubTracker`, but for the changes only.
+// Works like `SubscribeWithSubTracker`, but for later changes only.
 template <class A, class F>
 ISubscription SubscribeWithSubTrackerWithoutEmit(const IRxVal<A>& observable, ITracker& tracker, F onChange,
                                                  CallerData caller = CallerData::Here()) {

@@ -9,8 +9,8 @@ void SceneObjectDisposeTracker::Track(const Disposable& disposable) {
     m_Tracker->Track(disposable);
 }
 
-// An object that was never active is destroyed without a word to its components. A child that was awake once is told,
-// and passes it on.
+// The components of an object that was never active aren't notified of its destruction. A child that was active once is
+// notified, and forwards that.
 void SceneObjectDisposeTracker::AddWakeChild() {
     SceneObject& child = World::Create("SceneObjectDisposeTrackerHack");
     auto& awake = child.Add<SceneObjectDisposeTracker>();

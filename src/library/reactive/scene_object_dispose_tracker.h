@@ -25,7 +25,7 @@ private:
 
 inline namespace SceneObjectDisposeTrackerExts {
 
-// Ends what it is given when the scene object is destroyed. Each object has one.
+// Returns the object's tracker, which is disposed when the object is destroyed. There is one per object.
 //
 //     Subscribe(door.isOpen(), AsDisposableTracker(*this), [this](bool isOpen) { m_Light.Set(isOpen); });
 ITracker& AsDisposableTracker(SceneObject& sceneObject);

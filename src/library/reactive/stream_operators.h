@@ -6,7 +6,7 @@
 
 namespace library {
 
-// The plain code behind the operators, one form for all types.
+// The type-erased implementation of the operators.
 namespace stream_operators {
 
 using Handler = std::function<void(StreamState& derived, const void* event)>;
@@ -20,12 +20,12 @@ std::shared_ptr<StreamState> FlatMap(const IRxObservable2<>& source, Mapper mapp
 
 } // namespace stream_operators
 
-// Each operator makes a new stream from others. It subscribes to them, once, while it has subscribers itself; what it
-// remembers between events starts afresh with each such subscription.
+// Each operator derives a new stream. That subscribes to its sources once, while it has subscribers itself; its state
+// between events is reset with each such subscription.
 inline namespace ObservableOps {
 
-// Calls `handler(onEvent, a)` for each event: the base of most others. Each subscription to the source works on a copy
-// of the handler, with all that it holds.
+// Calls `handler(onEvent, a)` for each event: the basis of most other operators. Each subscription to the source uses
+// its own copy of the handler and its captures.
 template <class B, class A, class F>
 IRxObservable2<B> Derive(const IRxObservable2<A>& o, F handler) {
     return IRxObservable2<B>(stream_operators::Derive(o, [handler](StreamState& derived, const void* a) mutable {
@@ -55,7 +55,7 @@ IRxObservable2<Unit> FilterBool(const IRxObservable2<bool>& o, bool emitWhenTrue
 inline IRxObservable2<Unit> FilterTrue(const IRxObservable2<bool>& o) { return FilterBool(o, true); }
 inline IRxObservable2<Unit> FilterFalse(const IRxObservable2<bool>& o) { return FilterBool(o, false); }
 
-// What the collector's options hold; nothing for the empty ones.
+// Emits the values of the collector's non-empty options.
 template <class A, class F>
 auto Collect(const IRxObservable2<A>& o, F collector) {
     using B = std::decay_t<decltype(*collector(std::declval<const A&>()))>;
@@ -64,7 +64,7 @@ auto Collect(const IRxObservable2<A>& o, F collector) {
     });
 }
 
-// Follows the stream that the mapper gives for the latest event; the one before is let go first.
+// Follows the stream that the mapper returns for the latest event, unsubscribing from the previous one first.
 template <class A, class F>
     requires std::derived_from<std::invoke_result_t<F&, const A&>, IRxObservable2<>>
 auto FlatMap(const IRxObservable2<A>& o, F mapper) {
@@ -72,7 +72,7 @@ auto FlatMap(const IRxObservable2<A>& o, F mapper) {
     auto inner = [mapper](const void* a) mutable { return mapper(*static_cast<const A*>(a)); };
     return IRxObservable2<B>(stream_operators::FlatMap(o, inner, Box<B>));
 }
-// One event for each item of the sequence that the mapper gives.
+// Emits each item of the sequence that the mapper returns.
 template <class A, class F>
     requires std::ranges::range<std::invoke_result_t<F&, const A&>>
 auto FlatMap(const IRxObservable2<A>& o, F mapper) {
@@ -82,7 +82,7 @@ auto FlatMap(const IRxObservable2<A>& o, F mapper) {
     });
 }
 
-// The events of all streams. The sequence is walked at each subscription to them.
+// Merges the events of all streams. The sequence is iterated each time they are subscribed to.
 template <std::ranges::range Streams>
 auto JoinAll(Streams observables) {
     using A = typename std::ranges::range_value_t<Streams>::Event;

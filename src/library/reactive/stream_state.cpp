@@ -11,7 +11,7 @@ std::string ObservableSubscription::ToString() const {
     return "ObservableSubscription(" + ToText(active) + ", " + ToText(haveUnsubscribed) + ")";
 }
 
-// The handle of one subscriber. It keeps the stream; the stream only learns of its end.
+// The handle of one subscriber. It keeps the stream alive; the stream is only notified when it ends.
 class StreamSubscription final : public ISubscription::Body {
 public:
     StreamSubscription(std::shared_ptr<StreamState> stream, std::shared_ptr<ObservableSubscription> record,
@@ -93,8 +93,8 @@ void StreamState::Submit(const void* event, BoxFunction box) {
     m_Phase = Phase::Idle;
 }
 
-// What waited for the end of the event: changes among the subscribers, then the events in line. No error stops them;
-// the pusher gets the last one, earlier ones go to the log.
+// Does the work deferred to the end of the event: changes to the subscribers, then the queued events. Exceptions don't
+// stop it: the last one is rethrown to the pusher, earlier ones are logged.
 void StreamState::Settle(std::exception_ptr error) {
     auto attempt = [&error](auto step) {
         try {
@@ -115,7 +115,7 @@ void StreamState::Settle(std::exception_ptr error) {
         attempt([this] { AfterIteration(); });
     }
     m_Phase = Phase::Idle;
-    auto last = std::move(m_KeptWhileSubmitting); // nothing here is touched after its end
+    auto last = std::move(m_KeptWhileSubmitting); // may destroy this: touch no member afterwards
     if (error) std::rethrow_exception(error);
 }
 
@@ -167,7 +167,7 @@ void StreamState::WelcomeNewcomers() {
     }
 }
 
-// Out of the list before anything is told or freed, since both may subscribe and unsubscribe again.
+// Removes the ended records before any is notified or freed, since either may subscribe and unsubscribe again.
 std::vector<StreamState::Record> StreamState::TakeEnded() {
     auto firstEnded = std::ranges::stable_partition(m_Subscriptions, &ObservableSubscription::IsSubscribed).begin();
     std::vector<Record> ended(std::make_move_iterator(firstEnded), std::make_move_iterator(m_Subscriptions.end()));
@@ -186,7 +186,7 @@ void StreamState::TrySubscribeToSource() {
         throw;
     }
     m_SourceIs = SourceIs::Subscribed;
-    // The source's first events may have sent all subscribers away.
+    // The source's first events may have ended all subscriptions.
     if (m_Phase != Phase::Iterating && m_ActiveCount == 0) TryUnsubscribeFromSource();
 }
 

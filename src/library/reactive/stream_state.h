@@ -8,10 +8,10 @@
 
 namespace library {
 
-// An event or a value without its type, shared because it may outlive the call that brought it. The code below passes
-// it on without knowing the type: there is one compiled form for all.
+// A type-erased event or value, shared because it may outlive the call that delivered it. With it, the code below is
+// compiled once for all types.
 using Boxed = std::shared_ptr<const void>;
-// Makes one from the thing itself.
+// Copies a value into a `Boxed`.
 using BoxFunction = Boxed (*)(const void* thing);
 
 template <class A>
@@ -21,18 +21,18 @@ Boxed Box(const void* thing) {
     return Boxed(copy, free);
 }
 
-// One subscriber of one stream. Its stream keeps it in place while it delivers.
+// One subscriber of one stream. The stream keeps the record in place during a delivery.
 struct ObservableSubscription {
     std::function<void(const void* event)> onEvent;
-    bool active = false; // takes part in deliveries
+    bool active = false; // receives events
     bool haveUnsubscribed = false;
-    bool isReclaimed = false; // everybody let go of the handle without ending it
+    bool isReclaimed = false; // all handles were dropped without unsubscribing
 
     bool IsSubscribed() const { return !haveUnsubscribed && !isReclaimed; }
     std::string ToString() const;
 };
 
-// What all handles to one stream share: its subscribers, and the source that feeds it while it has any.
+// The state that all handles to one stream share: its subscribers, and the source that feeds it while it has any.
 class StreamState : public Object, public std::enable_shared_from_this<StreamState> {
 public:
     using Handler = std::function<void(const void* event)>;
@@ -42,24 +42,24 @@ public:
         : m_Source(std::move(source)) {}
     static std::shared_ptr<StreamState> Make(Source source = nullptr);
 
-    // Who takes part in deliveries now.
+    // Counts the subscribers that currently receive events.
     int subscriberCount() const { return m_ActiveCount; }
     Option<Source> maybeSubscribeToSource() const;
 
-    // `subscription` is written before anything can reach the handler.
+    // Writes `subscription` before the handler can be called.
     virtual void Subscribe(ITracker& tracker, Handler onEvent, ISubscription& subscription);
 
-    // Delivers to all subscribers before it returns; during a delivery the event waits in line instead.
+    // Delivers to all subscribers before it returns; during a delivery the event is queued instead.
     void Submit(const void* event, BoxFunction box);
     bool HasEventsInLine() const { return !m_PendingSubmits.empty(); }
 
 protected:
     using Record = std::shared_ptr<ObservableSubscription>;
 
-    // Whether somebody came during the event under way. They take part from the next one on.
+    // Returns whether subscribers were added during the current event. They receive events from the next one on.
     bool HasNewcomers() const { return m_HasNewcomers; }
     void ForgetEventsInLine() { std::list<Boxed>().swap(m_PendingSubmits); }
-    // One event to all who take part.
+    // Delivers one event to all active subscribers.
     virtual void SubmitWhenNotIterating(const void* event);
     Record AddSubscriber(ITracker& tracker, Handler onEvent, ISubscription& subscription);
 
@@ -68,7 +68,7 @@ private:
     enum class Phase { Idle, Iterating, Settling };
     enum class SourceIs { Idle, BeingSubscribed, Subscribed };
 
-    // Nothing waits for the end of the event under way.
+    // Returns true if no work is deferred to the end of the current event.
     bool IsSettled() const {
         return !m_HasNewcomers && !m_HasEnded && m_PendingSubmits.empty() && !m_KeptWhileSubmitting;
     }
@@ -86,12 +86,12 @@ private:
     std::list<Boxed> m_PendingSubmits;
     Source m_Source;
     ISubscription m_SourceSubscription;
-    std::shared_ptr<StreamState> m_KeptWhileSubmitting; // itself, when its last owner leaves during a delivery
+    std::shared_ptr<StreamState> m_KeptWhileSubmitting; // this, if the last owner lets go mid-delivery
     int m_ActiveCount = 0;
     SourceIs m_SourceIs = SourceIs::Idle;
-    Phase m_Phase = Phase::Idle; // subscribers are called while iterating; events wait in line until it is idle
+    Phase m_Phase = Phase::Idle; // subscribers are called while iterating; events are queued until idle
     bool m_HasNewcomers = false;
-    bool m_HasEnded = false; // records that the next sweep removes
+    bool m_HasEnded = false; // there are ended records for the next sweep to remove
 };
 
 } // namespace library

@@ -7,14 +7,14 @@
 
 namespace library {
 
-// The plainest event source: a list of actions. No trackers, no waiting in line, no care for errors; `Subject2` has
-// them. This is its reading side. Copies are the same source.
+// The reading end of the simplest event source, a list of actions. It has no trackers, event queue or error handling;
+// `Subject2` has those. Copies share the source.
 template <class A>
 class IRxObservable {
 public:
     explicit IRxObservable(std::function<Disposable(Action<A>)> subscribe)
         : m_Subscribe(std::move(subscribe)) {}
-    // Calls the action with each later value, until what it returns is disposed.
+    // Calls the action with each later value, until the result is disposed.
     Disposable Subscribe(Action<A> action) const { return m_Subscribe(std::move(action)); }
 
 private:
@@ -29,7 +29,7 @@ public:
     Subject()
         : Subject(std::make_shared<Subscriptions>()) {}
 
-    // To those subscribed now, in their order, whatever they change meanwhile. An error ends it and goes to the pusher.
+    // Calls the current subscribers in order, even if they change the list. An exception skips the rest and propagates.
     void Push(A value) const {
         Subscriptions now = *m_Subscriptions;
         for (const Action<A>& action : now) action(value);

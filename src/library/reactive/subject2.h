@@ -4,14 +4,14 @@
 
 namespace library {
 
-// A stream that its holder pushes events into. As a field it needs no making: `Subject2<Unit> m_OnClick;`.
+// A stream that its owner pushes events into. A field needs no initializer: `Subject2<Unit> m_OnClick;`.
 template <class A>
 class Subject2 : public IRxObservable2<A> {
 public:
     Subject2()
         : IRxObservable2<A>(StreamState::Make()) {}
 
-    // All subscribers have it when this returns, unless the stream is delivering already: then it waits in line.
+    // Calls all subscribers before it returns. If the stream is already delivering, the event is queued instead.
     void Push(A value) const { this->State().Submit(&value, Box<A>); }
     operator IObserver<A>() const { return IObserver<A>(this->State()); }
 

@@ -6,8 +6,8 @@ namespace library {
 
 inline namespace ObservableSubscribeOps {
 
-// Calls `onEvent` with each event from now on, until the tracker or the returned handle ends it. A reactive value hands
-// over what it holds at once, then every change.
+// Calls `onEvent` with each event from now on, until the tracker or the returned handle ends it. A reactive value
+// delivers its current value immediately, then every change.
 //
 //     Subscribe(door.isOpen(), AsDisposableTracker(*this), [this](bool isOpen) { m_Light.Set(isOpen); });
 template <class A, std::derived_from<ITracker> T, std::invocable<const A&> F>
@@ -16,7 +16,8 @@ SubscriptionUnder<T> Subscribe(const IRxObservable2<A>& observable, T& tracker, 
     observable.Subscribe_UseExtensionMethodInstead(tracker, std::move(onEvent), subscription);
     return subscription;
 }
-// The callback also gets its own subscription, to end it. It owns it as well, so nobody else has to keep it.
+// Also passes the callback its own subscription, so that it can unsubscribe. The callback owns that subscription, so
+// the caller need not keep it.
 template <class A, class F>
     requires(!std::invocable<F, const A&> && std::invocable<F, const A&, const ISubscription&>)
 ISubscription Subscribe(const IRxObservable2<A>& observable, ITracker& tracker, F onChange) {
@@ -26,7 +27,7 @@ ISubscription Subscribe(const IRxObservable2<A>& observable, ITracker& tracker, 
     return *subscription;
 }
 
-// The next event only; the subscription has ended when `onEvent` is called.
+// Subscribes to the next event only. The subscription ends before `onEvent` is called.
 template <class A, class F>
 ISubscription subscribeForOneEvent(const IRxObservable2<A>& observable, ITracker& tracker, F onEvent) {
     return Subscribe(observable, tracker, [onEvent = std::move(onEvent)](const A& a, const ISubscription& own) mutable {
@@ -35,7 +36,8 @@ ISubscription subscribeForOneEvent(const IRxObservable2<A>& observable, ITracker
     });
 }
 
-// Ends what the variable holds, then subscribes anew. The variable alone keeps the subscription: end it before it goes.
+// Ends the subscription in the variable, then stores a new one there. Only the variable keeps that alive: unsubscribe
+// before the variable is destroyed.
 template <class A, class F>
 void SubscribeLast(const IRxObservable2<A>& observable, ISubscription& subscription, F onChange) {
     subscription.Unsubscribe();
@@ -47,8 +49,8 @@ void SubscribeLast(const IRxObservable2<A>& observable, Disposable& subscription
     subscription = Subscribe(observable, NoOpDisposableTracker::instance, std::move(onChange));
 }
 
-// A callback that also gets a tracker for what it makes of an event. That one is disposed before the next call, and
-// with `tracker`.
+// Wraps a callback so that it also receives a sub-tracker for the resources that it creates for an event. The
+// sub-tracker is disposed before the next call, and with `tracker`.
 template <class F>
 auto WithSubTracker(ITracker& tracker, F onChange, CallerData caller) {
     auto subTracker = std::make_shared<DisposableTracker>(caller);
@@ -58,7 +60,7 @@ auto WithSubTracker(ITracker& tracker, F onChange, CallerData caller) {
         onChange(a..., static_cast<ITracker&>(*subTracker));
     };
 }
-// Ending the returned subscription leaves alone what the last call has made.
+// Ending the returned subscription doesn't dispose the last call's sub-tracker.
 template <class A, class F>
 ISubscription SubscribeWithSubTracker(const IRxObservable2<A>& observable, ITracker& tracker, F onChange,
                                       CallerData caller = CallerData::Here()) {

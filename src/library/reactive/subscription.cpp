@@ -4,7 +4,7 @@ namespace library {
 
 bool ISubscription::Body::Unsubscribe() {
     if (m_IsEnding) return false;
-    auto kept = shared_from_this(); // its end may release its last owner
+    auto kept = shared_from_this(); // ending may release the last owner
     RaisedFlag ending(m_IsEnding);
     return End();
 }

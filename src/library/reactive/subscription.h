@@ -6,7 +6,7 @@
 
 namespace library {
 
-// Keeps a flag raised for the length of a scope.
+// Sets a flag for the duration of a scope.
 class RaisedFlag {
 public:
     explicit RaisedFlag(bool& flag)
@@ -21,11 +21,11 @@ private:
     bool& m_Flag;
 };
 
-// The one handle through which something that runs is ended: a subscription, or any clean-up. Copies are the same
-// handle; a new one has nothing to end.
+// A handle that ends a subscription or runs any other clean-up. Copies share their state; a default-constructed handle
+// has nothing to end.
 class ISubscription {
 public:
-    // The part that does the work.
+    // The implementation behind the handle.
     class Body : public IDisposable, public std::enable_shared_from_this<Body> {
     public:
         virtual bool isSubscribed() const = 0;
@@ -33,7 +33,7 @@ public:
         void Dispose() override { Unsubscribe(); }
 
     protected:
-        // Whether there was something to end. An error leaves it live.
+        // Returns whether there was anything to end. If it throws, the subscription stays active.
         virtual bool End() = 0;
 
     private:
@@ -45,7 +45,7 @@ public:
         : m_Body(std::move(body)) {}
 
     bool isSubscribed() const { return m_Body && m_Body->isSubscribed(); }
-    // True when this call ended something live; false also when called from inside its own ending.
+    // Returns true if this call ended an active subscription; a re-entrant call returns false.
     bool Unsubscribe() const { return m_Body && m_Body->Unsubscribe(); }
     void Dispose() const { Unsubscribe(); }
 
@@ -58,7 +58,7 @@ private:
 
 class Subscription : public ISubscription {
 public:
-    // Runs the action once, when it is ended. Without one there is nothing to end.
+    // Calls the action once, on unsubscribing. With a null action there is nothing to end.
     explicit Subscription(Action<> onUnsubscribe);
 
     static const ISubscription Empty;
@@ -67,10 +67,10 @@ inline const ISubscription Subscription::Empty;
 
 inline namespace SubscriptionExts {
 
-// Ends `sub`, then runs the action: once, also when `sub` had ended before.
+// Returns a handle that ends `sub` and then calls the action once, even if `sub` had already ended.
 [[nodiscard]] ISubscription AndThen(ISubscription sub, Action<> action);
 
-// Several handles as one. It is subscribed while any of them is, and ends all of them in this order.
+// Combines handles into one, which is subscribed while any of them is and ends them in argument order.
 [[nodiscard]] ISubscription Join(ISubscription sub1, ISubscription sub2);
 [[nodiscard]] ISubscription JoinEnum(ISubscription sub, std::vector<ISubscription> others);
 [[nodiscard]] ISubscription JoinSubscriptions(std::vector<ISubscription> subscriptions);

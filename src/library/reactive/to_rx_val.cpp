@@ -5,7 +5,7 @@
 namespace library::to_rx_val {
 
 std::shared_ptr<ValueState> Fold(const IRxObservable2<>& o, Boxed initial, Mapper mapper, ValueType type) {
-    // It counts for itself: an event may come while the value of the one before still waits in line.
+    // Keeps its own running value: an event may arrive while the previous event's result is still queued.
     auto subscribeToSource = [o, mapper, box = type.box](StreamState& derived) {
         Boxed soFar = static_cast<DerivedState&>(derived).LastKnownValue();
         return SubscribeUntracked(o, [mapper, soFar, setValue = PassTo(derived, box)](const void* event) mutable {

@@ -4,7 +4,7 @@
 
 namespace library {
 
-// The plain code behind them.
+// The type-erased implementation.
 namespace to_rx_val {
 
 using Mapper = std::function<Boxed(const void* event, const void* soFar)>;
@@ -12,13 +12,13 @@ std::shared_ptr<ValueState> Fold(const IRxObservable2<>& o, Boxed initial, Mappe
 
 } // namespace to_rx_val
 
-// Values made from streams. The mode says whether the value follows the stream while nobody is subscribed to it.
+// Values derived from streams. The mode sets whether the value follows the stream while it has no subscribers.
 inline namespace ObservableOps {
 
 // Starts at `initial`; each event turns it into `mapper(event, value so far)`, or `mapper(event)`.
 //
-//     ToRxVal(turns, RxObservableToIRxValMode::notUpdatedWithoutSubscribers, 0, [](int turn, int sum) { return sum +
-//     turn; });
+//     ToRxVal(turns, RxObservableToIRxValMode::notUpdatedWithoutSubscribers, 0,
+//             [](int turn, int sum) { return sum + turn; });
 template <class A, class V, class F, class B = Kept<V>>
 IRxVal<B> ToRxVal(const IRxObservable2<A>& o, const RxObservableToIRxValMode& mode, V initial, F mapper) {
     auto fold = [mapper](const void* event, const void* soFar) mutable {
@@ -41,18 +41,18 @@ template <class A, class V, class F>
 auto ToRxVal(const IRxObservable2<A>& o, ITracker& tracker, V initial, F mapper) {
     return ToRxVal(o, RxObservableToIRxValMode::UpdatedWithoutSubscribers(tracker), std::move(initial), mapper);
 }
-// The latest event.
+// Holds the latest event.
 template <class A>
 IRxVal<A> ToRxVal(const IRxObservable2<A>& o, const RxObservableToIRxValMode& mode, std::type_identity_t<A> initial) {
     return ToRxVal(o, mode, std::move(initial), [](const A& a) { return a; });
 }
-// What the function gives now, and then at each event.
+// Holds the function's result, computed now and at each event.
 template <std::invocable F>
 auto ToRxVal(const IRxObservable2<Unit>& o, const RxObservableToIRxValMode& mode, F mapper) {
     auto initial = mapper();
     return ToRxVal(o, mode, std::move(initial), [mapper](Unit) mutable { return mapper(); });
 }
-// The same, but while nobody is subscribed it is computed at each read.
+// Does the same, but recomputes at each read while it has no subscribers.
 template <std::invocable F>
 auto ToRxVal(const IRxObservable2<Unit>& o, F computeValue) {
     using A = Kept<std::invoke_result_t<F&>>;
@@ -62,7 +62,7 @@ auto ToRxVal(const IRxObservable2<Unit>& o, F computeValue) {
     return IRxVal<A>(RxVal<A>(computeValue(), RxVal<>::RecomputeValue::Always(computeValue), follow));
 }
 
-// What the latest event that held something held.
+// Holds the value of the latest non-empty event.
 template <class A>
 IRxVal<A> CollectLastValue(const IRxObservable2<Option<A>>& rx, const RxObservableToIRxValMode& mode,
                            std::type_identity_t<A> initialValue) {

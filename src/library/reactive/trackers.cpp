@@ -14,7 +14,7 @@ std::string Place(const CallerData& caller) {
            std::string(caller.memberName);
 }
 
-// Ends before the log's listeners do. A static tracker that goes later has nobody left to complain to.
+// Cleared before the log's listeners are destroyed: a static tracker that is destroyed later must not log.
 bool g_CanLog = true;
 struct EndOfLogging {
     ~EndOfLogging() { g_CanLog = false; }
@@ -57,7 +57,7 @@ void DisposableTracker::Dispose() {
     m_IsDisposing = true;
     for (const Disposable& item : m_Items) DisposeItem(item);
     m_IsDisposing = false;
-    auto released = std::exchange(m_Items, {}); // what goes with them may track or untrack again
+    auto released = std::exchange(m_Items, {}); // their destructors may track or untrack again
 }
 
 void DisposableTracker::DisposeItem(const Disposable& item) const {

@@ -7,14 +7,14 @@
 
 namespace library {
 
-// Owns subscriptions and whatever else is to be disposed with it. Whoever subscribes hands one in; disposing it ends
-// them all. An implementation is also an `Object`: subscriptions that end before it take themselves out of it, and
-// refer to it by `Ref`.
+// Owns subscriptions and other disposables. Every subscriber passes one in; disposing it ends them all. An
+// implementation must also be an `Object`: subscriptions refer to it by `Ref`, and untrack themselves if they end
+// first.
 class ITracker {
 public:
     virtual ~ITracker() = default;
     virtual void Track(const Disposable& disposable) = 0;
-    // Gives it up without disposing it.
+    // Removes the item without disposing it.
     virtual void Untrack(const Disposable& a) = 0;
 };
 
@@ -34,8 +34,8 @@ public:
 
 class IDisposableTracker : public IInspectableTracker, public IDisposable {};
 
-// The ordinary tracker; it can be used again after `Dispose`. One that is let go of with items in it complains and
-// disposes nothing: the owner must have called `Dispose` before.
+// The standard tracker; reusable after `Dispose`. The owner must call `Dispose`: if the tracker is destroyed with items
+// in it, it logs that and disposes nothing.
 class DisposableTracker : public Object, public IDisposableTracker {
 public:
     explicit DisposableTracker(CallerData caller = CallerData::Here());
@@ -44,10 +44,10 @@ public:
     void SetCallerInfo(CallerData caller) { m_Caller = caller; }
     const CallerData& CallerInfo() const { return m_Caller; }
 
-    // While it disposes, a new item is disposed at once, and nothing can be untracked.
+    // During `Dispose`, a new item is disposed immediately, and nothing can be untracked.
     void Track(const Disposable& disposable) override;
     void Untrack(const Disposable& a) override;
-    // Every item once, in the order of `OrderedSet`, whatever errors the others raise.
+    // Disposes every item once, in the order of `OrderedSet`, even if some throw.
     void Dispose() override;
     int trackedCount() const override { return static_cast<int>(m_Items.Size()); }
     std::vector<TrackedDisposable> trackedDisposables() const override;
@@ -60,7 +60,7 @@ private:
     bool m_IsDisposing = false;
 };
 
-// For one lifetime: whatever comes after `Dispose` is disposed at once, with an error in the log.
+// A single-use tracker: an item tracked after `Dispose` is disposed immediately, and an error is logged.
 class DisposableOneUseTracker : public Object, public IDisposableTracker {
 public:
     void Track(const Disposable& disposable) override;
@@ -76,7 +76,7 @@ private:
     bool m_IsDisposed = false;
 };
 
-// Keeps nothing: for subscriptions that are ended by hand. Whoever makes one must hold on to its handle.
+// Tracks nothing: for subscriptions that are ended manually. The subscriber must keep the handle.
 class NoOpDisposableTracker final : public IDisposableTracker {
 public:
     static NoOpDisposableTracker instance;
@@ -96,7 +96,7 @@ public:
     OwnSubscription(ISubscription subscription)
         : ISubscription(std::move(subscription)) {}
 };
-// What subscribing under a tracker of this type returns.
+// The return type of subscribing with a tracker of this type.
 template <std::derived_from<ITracker> T>
 using SubscriptionUnder = std::conditional_t<std::same_as<T, NoOpDisposableTracker>, OwnSubscription, ISubscription>;
 
@@ -104,7 +104,7 @@ inline namespace TrackerExts {
 
 // Runs the action once, when the tracker is disposed.
 void Track(ITracker& tracker, Action<> action);
-// Destroys the object with the tracker, if it still lives then.
+// Destroys the object, if it is still alive, when the tracker is disposed.
 void Track(ITracker& tracker, const Ref<Object>& obj);
 
 } // namespace TrackerExts

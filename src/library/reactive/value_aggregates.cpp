@@ -14,7 +14,7 @@ struct Search {
     Predicate predicate;
     Action<> onComputeInvoke;
     BoxFunction box;
-    std::map<size_t, Boxed> matching; // by the place of their sources
+    std::map<size_t, Boxed> matching; // by source index
     bool hasFound = false;
 
     void Compute() {
@@ -27,7 +27,7 @@ struct Search {
         hasFound = !matching.empty();
         return hasFound ? matching.begin()->second.get() : nullptr;
     }
-    // Whether that gives something else to show.
+    // Returns whether the result changes.
     bool Push(size_t index, const void* value) {
         bool matches = predicate(value);
         NoteSeen(vals[index], lastSeenVersions[index]);

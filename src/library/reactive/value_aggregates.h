@@ -5,11 +5,11 @@
 
 namespace library {
 
-// The plain code behind them.
+// The type-erased implementation.
 namespace value_aggregates {
 
 using Predicate = std::function<bool(const void* value)>;
-// Makes an option of the value, empty for none.
+// Wraps the value in an option, empty for null.
 using BoxOption = Boxed (*)(const void* value);
 std::shared_ptr<ValueState> AnyThat(std::vector<IRxVersioned> vals, Predicate predicate, Action<> onComputeInvoke,
                                     BoxFunction box, BoxOption option, ValueType type);
@@ -18,8 +18,8 @@ std::shared_ptr<ValueState> AnyThat(std::vector<IRxVersioned> vals, Predicate pr
 
 inline namespace RxValOps {
 
-// The first value that matches. While it has subscribers it stays with the one it showed, whatever comes to match
-// before it, and also when that one changes to another that matches: only whether there is one is always exact.
+// Holds the first value that matches. While it has subscribers it keeps its current result, even if an earlier source
+// starts to match or the chosen one changes to another matching value: only whether there is a match is always exact.
 template <class A, class F>
 IRxVal<Option<A>> AnyThat(const std::vector<IRxVal<A>>& vals, F predicate, Action<> onComputeInvoke = nullptr) {
     auto matches = [predicate](const void* value) mutable { return predicate(*static_cast<const A*>(value)); };
@@ -32,18 +32,18 @@ IRxVal<Option<A>> AnyThat(const std::vector<IRxVal<A>>& vals, F predicate, Actio
                                                        option, TypeOf<Option<A>>()));
 }
 
-// Whether any of them equals `searchFor`.
+// Holds whether any of the values equals `searchFor`.
 template <class A, class Eq = bool (*)(const A&, const A&)>
 IRxVal<bool> AnyOf(const std::vector<IRxVal<A>>& vals, std::type_identity_t<A> searchFor, Eq eq = Same<A>) {
     return Map(AnyThat(vals, [=](const A& v) { return eq(v, searchFor); }), &Option<A>::isSome);
 }
-// Whether `toBool` is as searched for, for any of them.
+// Holds whether `toBool` returns `searchFor` for any of the values.
 template <class A, std::predicate<const A&> F>
 IRxVal<bool> AnyOf(const std::vector<IRxVal<A>>& vals, F toBool, bool searchFor) {
     return Map(AnyThat(vals, [=](const A& v) { return toBool(v) == searchFor; }), &Option<A>::isSome);
 }
 
-// All values in one list: a new one, and so a change, whenever one of them changes.
+// Holds all values in a list. Each change of a source creates a new list, which counts as a change.
 template <class A>
 IRxVal<IReadOnlyList<A>> JoinAll(const std::vector<IRxVal<A>>& rxValues) {
     return Traverse(rxValues, [](const std::vector<IRxVal<A>>& all) {
@@ -52,7 +52,7 @@ IRxVal<IReadOnlyList<A>> JoinAll(const std::vector<IRxVal<A>>& rxValues) {
         return ReadOnly(std::move(values));
     });
 }
-// Joined one after the other, from `zero` on.
+// Folds the values with `join`, starting from `zero`.
 template <class A, class F>
 IRxVal<A> JoinAll(const std::vector<IRxVal<A>>& rxValues, std::type_identity_t<A> zero, F join) {
     return Traverse(rxValues, [zero, join](const std::vector<IRxVal<A>>& all) mutable {
@@ -61,7 +61,7 @@ IRxVal<A> JoinAll(const std::vector<IRxVal<A>>& rxValues, std::type_identity_t<A
         return joined;
     });
 }
-// Without the empty ones.
+// Holds the values of the non-empty options.
 template <class A>
 IRxVal<IReadOnlyList<A>> JoinAllOptions(const std::vector<IRxVal<Option<A>>>& rxValues) {
     return Traverse(rxValues, [](const std::vector<IRxVal<Option<A>>>& all) {
@@ -72,8 +72,8 @@ IRxVal<IReadOnlyList<A>> JoinAllOptions(const std::vector<IRxVal<Option<A>>>& rx
     });
 }
 
-// Computed anew from a value and the events of a stream: `zipper(value, event or none, result before or none)`. Events
-// count only while it has subscribers, or its mode keeps it following.
+// Combines a value and a stream with `zipper(value, optional event, optional previous result)`. Events count only while
+// the result has subscribers, or its mode keeps it updated.
 template <class TResult, class TData, class TEvent, class F>
 IRxVal<TResult> ZipWithObservable(const IRxVal<TData>& rxVal, const IRxObservable2<TEvent>& observable,
                                   const RxObservableToIRxValMode& mode, F zipper) {
@@ -99,7 +99,7 @@ IRxVal<TResult> ZipWithObservable(const IRxVal<TData>& rxVal, const IRxObservabl
     mode.Apply(rx);
     return rx;
 }
-// The example only tells the type of the result.
+// The example is only used to deduce the result type.
 template <class TResult, class TData, class TEvent, class F>
 IRxVal<TResult> ZipWithObservable(const IRxVal<TData>& rxVal, const IRxObservable2<TEvent>& observable,
                                   const RxObservableToIRxValMode& mode, const TResult& /*resultExample*/, F zipper) {

@@ -18,7 +18,7 @@ struct Zipped {
     Zipper zipper;
 
     Boxed Compute() { return ComputePushed(sources.size(), nullptr); }
-    // With a value that one source has just pushed in its place.
+    // Computes the result, using the value that one source has just pushed.
     Boxed ComputePushed(size_t pushed, const void* value) {
         std::vector<Boxed> values;
         for (size_t i = 0; i < sources.size(); i++)
@@ -34,7 +34,7 @@ struct Zipped {
     }
 };
 
-// Follows a value that the source's value chooses.
+// Follows the reactive value that the mapper returns for the source's value.
 struct FlatMapped {
     IRxVersioned source;
     Mapper mapper;
@@ -94,7 +94,7 @@ std::shared_ptr<ValueState> FlatMap(const IRxVersioned& source, Mapper mapper, V
             NoteSeen(all.source, all.lastSeenVersion);
             all.toChosen.Replace([&] {
                 all.Choose(value);
-                // Before its value is told: who hears of that may change it at once.
+                // Subscribe before emitting the value: a subscriber may change it immediately.
                 ISubscription next = SubscribeUntrackedWithoutEmit(all.chosen, onChosen);
                 setValue(Boxed(all.chosen.State().value()).get());
                 return next;

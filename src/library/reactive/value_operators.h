@@ -5,10 +5,10 @@
 
 namespace library {
 
-// The plain code behind the operators, one form for all types.
+// The type-erased implementation of the operators.
 namespace value_operators {
 
-// Gets the values in the order of the sources.
+// Receives the values in the order of the sources.
 using Zipper = std::function<Boxed(const std::vector<Boxed>& values)>;
 std::shared_ptr<ValueState> Zip(std::vector<IRxVersioned> sources, Zipper zipper, ValueType type);
 
@@ -22,8 +22,8 @@ const A& Unbox(const Boxed& value) {
 
 } // namespace value_operators
 
-// Each operator makes a new value that follows others: by their pushes while it has subscribers, else when it is read.
-// Its function runs once in the call, then only after a source has changed.
+// Each operator derives a new value, which its sources update while it has subscribers, and which is otherwise updated
+// when read. Its function runs once in the call, then only after a source has changed.
 inline namespace RxValOps {
 
 template <class A, class F>
@@ -40,7 +40,7 @@ auto Map(const IRxVal<A>& src, Data data, F mapper) {
     return Map(src, [data, mapper](const A& a) mutable { return mapper(a, data); });
 }
 
-// The value of the reactive value that the mapper chooses for the source's.
+// Follows the reactive value that the mapper returns for the source's value.
 template <class A, class F, class B = typename std::invoke_result_t<F&, const A&>::Event>
     requires(std::derived_from<std::invoke_result_t<F&, const A&>, IRxVal<B>>)
 IRxVal<B> FlatMap(const IRxVal<A>& src, F mapper) {
@@ -48,7 +48,7 @@ IRxVal<B> FlatMap(const IRxVal<A>& src, F mapper) {
     return IRxVal<B>(value_operators::FlatMap(src, choose, TypeOf<B>()));
 }
 
-// The value that the option holds; the empty option for ever when it holds none.
+// Follows the reactive value in the option; stays empty if the option is empty.
 template <class A>
 IRxVal<Option<A>> Extract(const Option<IRxVal<A>>& rxOpt) {
     return rxOpt ? Map(*rxOpt, Some::a) : RxVal<>::A(Option<A>());
@@ -58,7 +58,7 @@ IRxVal<Option<A>> Extract(const Option<IRxRef<A>>& rxOpt) {
     return Extract(rxOpt.Map([](const IRxRef<A>& rx) { return AsVal(rx); }));
 }
 
-// The forms in which a reactive value can be missing, or hold nothing, as one.
+// These convert every combination of `Option` and `IRxVal` to an `IRxVal<Option<B>>`.
 template <class B>
 IRxVal<Option<B>> AsOptional(const IRxVal<Option<B>>& rx) {
     return rx;
@@ -75,8 +75,8 @@ template <class B>
 IRxVal<Option<B>> AsOptional(const Option<IRxVal<B>>& rxOpt) {
     return Extract(rxOpt);
 }
-// Follows what the extractor gives for the source's value: a reactive value, of options or not, or an option of one.
-// Empty while any of them is.
+// Follows the extractor's result for the source's value: a reactive value, of options or not, or an option of one.
+// Holds an empty option while any of them is empty.
 template <class A, class F>
 auto OptFlatMap(const IRxVal<Option<A>>& source, F extractor) {
     return FlatMap(source, [extractor](const Option<A>& a) mutable {
@@ -85,7 +85,8 @@ auto OptFlatMap(const IRxVal<Option<A>>& source, F extractor) {
     });
 }
 
-// `a`, or what stands in for one that the predicate rejects: a value, or a function that is called each time.
+// Returns a mapper that replaces values rejected by the predicate with `onFiltered`: a value, or a function that is
+// called each time.
 template <class P, class V>
 auto FilterMapper(P predicate, V onFiltered) {
     return [=](const auto& a) mutable { return predicate(a) ? a : std::decay_t<decltype(a)>(Given(onFiltered)); };
@@ -95,7 +96,7 @@ IRxVal<A> Filter(const IRxVal<A>& rx, P predicate, V onFiltered) {
     return Map(rx, FilterMapper(std::move(predicate), std::move(onFiltered)));
 }
 
-// The function gets the sources themselves, and reads those it needs.
+// Passes the function the sources themselves, so that it reads only those it needs.
 template <class A, class F>
 auto Traverse(std::vector<IRxVal<A>> values, F traverseFn) {
     using B = Kept<std::invoke_result_t<F&, const std::vector<IRxVal<A>>&>>;
@@ -107,8 +108,8 @@ auto Traverse(std::vector<IRxVal<A>> values, F traverseFn) {
     return IRxVal<B>(value_operators::Zip(std::move(sources), zipper, TypeOf<B>()));
 }
 
-// A value of its own that follows the source until the tracker is disposed. `onRxRefChange` hears its first value, and
-// then of those changes that weren't the source's.
+// Returns a writable value that follows the source until the tracker is disposed. Calls `onRxRefChange` with the first
+// value, then with each change that didn't come from the source.
 template <class A, class F>
 IRxRef<A> AsRxRef(const IRxVal<A>& src, ITracker& tracker, F onRxRefChange) {
     RxRef<A> rxRef(src.value());
@@ -123,7 +124,8 @@ IRxRef<A> AsRxRef(const IRxVal<A>& src, ITracker& tracker, F onRxRefChange) {
     return rxRef;
 }
 
-// The value as a plain stream: its first subscriber hears the current value at once, later ones only the changes.
+// Converts the value to a plain stream. Its first subscriber receives the current value immediately, later ones only
+// the changes.
 template <class A, class F>
 auto ToEventSource(const IRxVal<A>& rxVal, F mapper) {
     return ObservableOps::Map(rxVal, std::move(mapper));
@@ -133,7 +135,7 @@ IRxObservable2<Unit> ToEventSource(const IRxVal<A>& o) {
     return DiscardValue(o);
 }
 
-// What the source held at the latest event, until the tracker is disposed.
+// Samples the source at each event, until the tracker is disposed.
 template <class A>
 IRxVal<A> sampleOnEvent(const IRxVal<A>& src, ITracker& tracker, const IRxObservable2<Unit>& eventSource) {
     RxRef<A> rxRef(src.value());

@@ -10,7 +10,7 @@ bool RxBase::CompareAndSet(const ValueType& type, Boxed& oldValue, const void* n
 
 void ValueState::Subscribe(ITracker& tracker, Handler onEvent, ISubscription& subscription) {
     auto kept = shared_from_this();
-    value(); // brought up to date before its source is subscribed
+    value(); // update before subscribing to the source
     auto record = AddSubscriber(tracker, std::move(onEvent), subscription);
     if (record->haveUnsubscribed) return;
     Boxed now = value();
@@ -33,10 +33,10 @@ std::shared_ptr<ValueState> DerivedState::Make(Boxed initialValue, Recompute rec
 }
 
 void DerivedState::OnValuePull() {
-    if (subscriberCount() > 0 || HasNewcomers()) return; // they would never be told of a change found here
+    if (subscriberCount() > 0 || HasNewcomers()) return; // they would miss a change found here
     Boxed now = m_Recompute();
     if (!now) return;
-    ForgetEventsInLine(); // they are older
+    ForgetEventsInLine(); // the queued events are older
     UpdateLastKnownValueAndRxVersion(now.get());
 }
 
@@ -59,11 +59,11 @@ public:
         , m_Value(std::move(value)) {}
     const Boxed& value() override { return m_Value; }
     RxVersion version() override { return m_Version; }
-    // Both are new before the first subscriber hears of it, also while the event waits in line.
+    // Updates the value and the version before any subscriber is notified, even if the event is queued.
     void value(const void* now) override {
         if (!RxBase::CompareAndSet(m_Type, m_Value, now)) return;
         ++m_Version;
-        Boxed event = m_Value; // `now` is the writer's, and a subscriber may change it
+        Boxed event = m_Value; // `now` belongs to the writer, and a subscriber may change it
         Submit(event.get(), m_Type.box);
     }
 

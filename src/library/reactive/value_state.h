@@ -16,10 +16,10 @@ struct RxVersion {
     std::string AsString() const { return std::to_string(version); }
 };
 
-// What the code of reactive values needs to know of their type.
+// The operations that type-erased code needs on a value's type.
 struct ValueType {
     BoxFunction box;
-    // Whether a value is no change; the known one comes first.
+    // Returns true if there is no change.
     std::function<bool(const void* known, const void* now)> comparer;
 };
 
@@ -40,35 +40,35 @@ ValueType TypeOf(F comparer) {
 
 namespace RxBase {
 
-// Stores the new value and returns true, unless it equals the old one: then the old one stays.
+// Stores the new value and returns true, unless it equals the old one, which is then kept.
 bool CompareAndSet(const ValueType& type, Boxed& oldValue, const void* newValue);
 
 } // namespace RxBase
 
-// What all handles to one reactive value share: a stream of its changes that also holds the value.
+// The state that all handles to one reactive value share: a stream of its changes that also holds the value.
 class ValueState : public StreamState {
 public:
     using StreamState::StreamState;
 
     virtual const Boxed& value() = 0;
     virtual RxVersion version() = 0;
-    // Also hands over what it holds.
+    // Also delivers the current value.
     void Subscribe(ITracker& tracker, Handler onEvent, ISubscription& subscription) override;
-    // The changes only; a derived value is not brought up to date first.
+    // Subscribes to later changes only, without updating a derived value first.
     virtual void SubscribeWithoutEmit(ITracker& tracker, Handler onEvent, ISubscription& subscription);
 };
 
-// One that can be written.
+// The state of a writable value.
 class SettableState : public ValueState {
 public:
     using ValueState::value;
     virtual void value(const void* now) = 0;
 };
 
-// Computed from other things: by its sources' pushes while it has subscribers, else when it is read.
+// The state of a derived value: updated by its sources while it has subscribers, else when it is read.
 class DerivedState : public ValueState {
 public:
-    // Gives the value now, or nothing when that is still the last known one.
+    // Returns the current value, or null if the last known one is still valid.
     using Recompute = std::function<Boxed()>;
 
     DerivedState(Boxed initialValue, Recompute recompute, Source source, ValueType type);
@@ -76,7 +76,7 @@ public:
 
     const Boxed& value() override { return OnValuePull(), m_LastKnownValue; }
     RxVersion version() override { return OnValuePull(), m_Version; }
-    // Without asking whether there is a newer one.
+    // Doesn't check for a newer value.
     const Boxed& LastKnownValue() const { return m_LastKnownValue; }
     RxVersion LastKnownVersion() const { return m_Version; }
 

@@ -7,7 +7,7 @@
 
 namespace library {
 
-// Combining two to fifteen streams or values. This is the code that does the work, with the sources last.
+// Combines two to fifteen streams or values. This is the implementation, which takes the sources last.
 namespace zipping {
 
 template <class F, class... A>
@@ -29,7 +29,7 @@ SubscriptionUnder<T> SubscribeValues(T& tracker, F onEvent, const IRxVal<A>&... 
         F onEvent;
         std::tuple<A...> values;
         void Tell() {
-            auto now = values; // being told may bring the next change
+            auto now = values; // a copy: the callback may cause the next change
             std::apply(onEvent, now);
         }
     };
@@ -51,7 +51,7 @@ SubscriptionUnder<T> SubscribeStreams(T& tracker, F onEvent, const IRxObservable
         F onEvent;
         std::tuple<Option<A>...> events;
         void TellWhenComplete() {
-            auto tell = [this](auto... event) { // copies: being told may bring the next event
+            auto tell = [this](auto... event) { // copies: the callback may cause the next event
                 if ((event.isSome() && ...)) onEvent(*event...);
             };
             std::apply(tell, events);
@@ -80,13 +80,13 @@ auto Streams(F zipper, const IRxObservable2<A>&... sources) {
 
 inline namespace RxValOps {
 
-// `Zip(a1Src, a2Src, ..., zipper)`: the value that the function makes of the sources' values.
+// `Zip(a1Src, a2Src, ..., zipper)` holds the zipper's result for the sources' values.
 template <class A, class... Args>
 auto Zip(const IRxVal<A>& a1Src, const Args&... others) {
     return LastFirst<1>([](const auto&... args) { return zipping::Values(args...); }, a1Src, others...);
 }
 
-// `ZipSubscribe(a1Src, a2Src, ..., tracker, onEvent)`: calls back with all values at once, then after each change.
+// `ZipSubscribe(a1Src, a2Src, ..., tracker, onEvent)` calls `onEvent` with all values now, and after each change.
 template <class A, class... Args>
 auto ZipSubscribe(const IRxVal<A>& a1Src, Args&&... others) {
     auto subscribe = [](auto& tracker, auto& onEvent, const auto&... sources) {
@@ -97,10 +97,10 @@ auto ZipSubscribe(const IRxVal<A>& a1Src, Args&&... others) {
 
 } // namespace RxValOps
 
-// These wait until every stream has had an event. From then on each event calls with the latest of all.
+// These wait until every stream has emitted. From then on, each event calls the function with the latest of each.
 inline namespace ObservableSubscribeOps {
 
-// `ZipObservable(a1Src, a2Src, ..., zipper)`: a stream of what the function makes of them.
+// `ZipObservable(a1Src, a2Src, ..., zipper)` returns a stream of the zipper's results.
 template <class A, class... Args>
 auto ZipObservable(const IRxObservable2<A>& a1Src, const Args&... others) {
     return LastFirst<1>([](const auto&... args) { return zipping::Streams(args...); }, a1Src, others...);
@@ -115,7 +115,7 @@ auto ZipSubscribe(const IRxObservable2<A>& a1Src, Args&&... others) {
     return LastFirst<2>(subscribe, a1Src, others...);
 }
 
-// `onChange` also gets a tracker, as in `SubscribeWithSubTracker`.
+// `onChange` also receives a tracker, as in `SubscribeWithSubTracker`.
 template <class A, class... Args>
 auto ZipSubscribeWithSubTracker(const IRxObservable2<A>& observable1, Args&&... others) {
     auto subscribe = [caller = CallerData::Here()](auto& tracker, auto& onChange, const auto&... sources) {

@@ -56,8 +56,8 @@ TEST(Stream, DeliversByTheRules) {
         for (Stage stage : {Stage::Subject, Stage::Derived, Stage::DerivedBesideOthers}) Play(one, stage);
 }
 
-// "<" and ">" are the source being subscribed and dropped; it may send an event at once.
-TEST(Stream, HasItsSourceWhileItHasSubscribers) {
+// "<" and ">" log subscribing to and unsubscribing from the source, which may emit an event immediately.
+TEST(Stream, SubscribesToItsSourceWhileItHasSubscribers) {
     const struct : ScriptCase {
         char atOnce = 0;
     } cases[] = {
@@ -89,7 +89,7 @@ TEST(Stream, HasItsSourceWhileItHasSubscribers) {
     }
 }
 
-// A value is a stream that starts with what it holds ("0"), and only tells changes.
+// A value is a stream that starts with its current value ("0"), and then emits only changes.
 TEST(RxRef, DeliversByTheRules) {
     const ScriptCase cases[] = {
         {"the value at once, then each change", {}, "+A a a b +B", "A0 Aa Ab Bb"},

@@ -45,8 +45,8 @@ enum class End { NeverBegun, Unsubscribed, Disposed, LetGo };
 
 } // namespace
 
-// The subscriber keeps what it listens to and all that feeds it; a source keeps nobody. So nothing is left in the end,
-// even if a handle was let go of without being ended.
+// A subscriber keeps its stream and all of that stream's sources alive; a source owns nothing. So nothing leaks, even
+// if a handle is dropped without unsubscribing.
 TEST(Ownership, RunsFromTheSubscriberToTheSource) {
     ConsoleRecord console;
     for (const auto& [name, derive] : g_Derivations) {
@@ -76,7 +76,7 @@ TEST(Ownership, RunsFromTheSubscriberToTheSource) {
             tracker.Dispose();
             handle = {};
             EXPECT_FALSE(derived);
-            source.value(3); // the source finds out that a handle was let go of
+            source.value(3); // the source detects that a handle was dropped
             EXPECT_EQ(source.subscriberCount(), 0);
             EXPECT_EQ(source.State().weak_from_this().use_count(), 1);
             EXPECT_EQ(console.Errors() > 0, end == End::LetGo);
@@ -85,8 +85,8 @@ TEST(Ownership, RunsFromTheSubscriberToTheSource) {
     }
 }
 
-// What a mapper leads to may at once send the last subscriber away.
-TEST(Ownership, NobodyIsLeftAtWhatWasChosenTooLate) {
+// The source that a mapper returns may immediately end the last subscription.
+TEST(Ownership, NoSubscriptionRemainsOnASourceChosenAfterTheLastUnsubscribe) {
     RxRef<int> inner(5);
     auto choose = [inner](int n) -> IRxVal<int> { return n == 5 ? AsVal(inner) : RxVal<>::A(0); };
     const Derivation ways[] = {[choose](auto& source) { return FlatMap(source, choose); },
@@ -105,7 +105,7 @@ TEST(Ownership, NobodyIsLeftAtWhatWasChosenTooLate) {
     }
 }
 
-TEST(Ownership, AStreamOutlastsItsOwnEvent) {
+TEST(Ownership, AStreamStaysAliveDuringItsOwnEvent) {
     auto stream = std::make_unique<Subject2<int>>();
     ISubscription handle;
     int heard = 0;
@@ -138,7 +138,7 @@ TEST(Ownership, AVariableKeepsTheLastSubscription) {
     EXPECT_EQ(stream.subscriberCount(), 0);
 }
 
-TEST(Ownership, ACallbackThatKnowsItsSubscriptionKeepsIt) {
+TEST(Ownership, ACallbackThatReceivesItsSubscriptionOwnsIt) {
     ConsoleRecord console;
     Subject2<int> stream;
     int heard = 0;

@@ -8,7 +8,7 @@ namespace library {
 static_assert(IRef<RxRef<int>, int> && IRef<reactive::Ref<int>, int> && IRef<RefWithCallback<int>, int>);
 static_assert(IVal<IRxVal<int>, int> && IVal<Val<int>, int> && !IRef<IRxVal<int>, int>);
 
-TEST(RefWithCallback, TellsItsFirstValueAndEachChange) {
+TEST(RefWithCallback, CallsBackWithItsFirstValueAndEachChange) {
     std::string log;
     auto note = [&log](int old, int now) { log += std::to_string(old) + ">" + std::to_string(now) + " "; };
     RefWithCallback<int> zero(0, note), five(5, note);
@@ -18,7 +18,7 @@ TEST(RefWithCallback, TellsItsFirstValueAndEachChange) {
     EXPECT_EQ(log, "0>0 0>5 5>5 5>6 ");
 }
 
-TEST(RxRef, IsFrozenByAComparerThatFindsAllEqual) {
+TEST(RxRef, NeverChangesIfItsComparerAlwaysReturnsTrue) {
     RxRef<int> frozen(1, [](int, int) { return true; });
     frozen.value(2);
     EXPECT_EQ(frozen.ToString(), "RxRef(0 subs, version=RxVersion(0), value=1)");

@@ -7,8 +7,8 @@
 
 namespace library {
 
-// Values derived from each other at random, and subscribers that write, subscribe and unsubscribe while they are told.
-// Whatever happened, once it is quiet every value is what its sources make of it.
+// Values derived from each other at random, and subscribers that write, subscribe and unsubscribe in their callbacks.
+// Once all events are delivered, every value must equal the result computed from its sources.
 class RandomValues {
 public:
     explicit RandomValues(unsigned seed)
@@ -104,9 +104,9 @@ TEST(RandomValues, AgreeWithTheirSources) {
     }
 }
 
-// Cases that chance seldom meets: a source is written while it tells an event, so that others wait in line.
+// Cases that the random test rarely hits: a source is written while it delivers an event, so that events are queued.
 
-TEST(DerivedValue, IsReadAnewWhenItsSubscriberLeftBeforeTheLastEvent) {
+TEST(DerivedValue, IsRecomputedWhenItsSubscriberLeftBeforeTheLastEvent) {
     DisposableTracker tracker;
     RxRef<int> source(0);
     auto derived = Map(source, [](int a) { return a * 10; });
@@ -127,13 +127,13 @@ TEST(DerivedValue, IsReadAnewWhenItsSubscriberLeftBeforeTheLastEvent) {
     tracker.Dispose();
 }
 
-TEST(DerivedValue, ReadAnewIsNotSetBackByWhatWaitsInLine) {
+TEST(DerivedValue, ARecomputedValueIsNotOverwrittenByQueuedEvents) {
     DisposableTracker tracker;
     RxRef<int> a(0), b(0);
     auto both = Zip(a, b, [](int a, int b) { return a * 10 + b; });
     Subscribe(both, tracker, [&](int value, const ISubscription& own) {
         if (value != 10) return;
-        b.value(1); // 11 waits in line
+        b.value(1); // 11 is queued
         a.value(2);
         own.Unsubscribe();
         EXPECT_EQ(both.value(), 21);
@@ -142,7 +142,7 @@ TEST(DerivedValue, ReadAnewIsNotSetBackByWhatWaitsInLine) {
     EXPECT_EQ(both.value(), 21);
 }
 
-TEST(DerivedValue, TellsNewcomersOfAChangeThatWasReadBefore) {
+TEST(DerivedValue, NotifiesNewSubscribersOfAChangeThatWasAlreadyRead) {
     DisposableTracker tracker;
     RxRef<int> source(0);
     auto derived = Map(source, [](int a) { return a * 10; });

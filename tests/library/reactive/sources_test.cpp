@@ -9,7 +9,7 @@
 
 namespace library {
 
-TEST(Observable, KeepsOneListenerAtAnOutsideEvent) {
+TEST(Observable, RegistersOneListenerWithAnExternalEvent) {
     std::string log;
     Event<int> turned;
     std::vector<Action<int>> listeners;
@@ -48,7 +48,7 @@ TEST(Observable, TakesEventsWithoutArguments) {
     EXPECT_EQ(tracker.trackedCount(), 0);
 }
 
-// "5" at once stands for the value shown while the change waits.
+// An immediate "5" is the value emitted while the change is delayed.
 TEST(DelayWithPredicate, HoldsAChangeBackForAWhile) {
     std::string log;
     DisposableTracker tracker;
@@ -110,7 +110,7 @@ std::string Texts(const IReadOnlyList<Dolls::Pair>& pairs) {
 
 } // namespace
 
-TEST(ListSynchronizer, KeepsInstancesInStep) {
+TEST(ListSynchronizer, KeepsInstancesInSync) {
     Dolls dolls;
     DisposableTracker tracker;
     dolls.m_Items.value(ReadOnly<int>({1, 2, 3}));
@@ -129,7 +129,7 @@ TEST(ListSynchronizer, KeepsInstancesInStep) {
     EXPECT_EQ(dolls.m_Log, "-5 -6 ");
 }
 
-TEST(ListSynchronizer, KnowsWhatIsAliveAfterAnError) {
+TEST(ListSynchronizer, KeepsTrackOfLiveInstancesAfterAnException) {
     Dolls dolls;
     DisposableTracker tracker;
     dolls.m_Items.value(ReadOnly<int>({1, 2, 3}));
@@ -142,7 +142,7 @@ TEST(ListSynchronizer, KnowsWhatIsAliveAfterAnError) {
     EXPECT_EQ(dolls.m_Log, "-1 -3 ");
 }
 
-TEST(ReactiveDict, TellsWhatComesAndGoes) {
+TEST(ReactiveDict, EmitsAdditionsAndRemovals) {
     std::string log;
     DisposableTracker tracker;
     ReactiveDict<std::string, int> ages;
@@ -180,7 +180,7 @@ TEST(ReactiveDict, CanBeFollowed) {
     tracker.Dispose();
 }
 
-TEST(Subject, TellsThoseWhoWereThereAtThePush) {
+TEST(Subject, NotifiesTheSubscribersAtTheTimeOfThePush) {
     std::string log;
     Subject<int> subject;
     std::vector<Disposable> handles;
@@ -202,7 +202,7 @@ TEST(Subject, TellsThoseWhoWereThereAtThePush) {
     EXPECT_EQ(log, "3");
 }
 
-TEST(Subject, GivesErrorsToThePusher) {
+TEST(Subject, PropagatesExceptionsToThePusher) {
     int heard = 0;
     Subject<int> subject;
     subject.Subscribe([](int n) {

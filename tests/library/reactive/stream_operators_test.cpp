@@ -21,7 +21,7 @@ Texts AsTexts(const IRxObservable2<std::pair<A, B>>& stream) {
     return ObservableOps::Map(stream, [](const auto& pair) { return ToText(pair.first) + ">" + ToText(pair.second); });
 }
 
-// All get the numbers 1, 1, 2, 2, 3, with a tick after each second one.
+// Every case receives the numbers 1, 1, 2, 2, 3, with a tick after every second one.
 struct Case {
     const char* name;
     std::function<Texts(const Subject2<int>& numbers, const Subject2<Unit>& ticks)> derive;
@@ -69,8 +69,8 @@ const Case g_Cases[] = {
 
 } // namespace
 
-// Twice, since what an operator remembers ends with its last subscriber.
-TEST(StreamOperators, MakeTheseOf11223) {
+// Runs each case twice, since an operator's state is reset when its last subscriber leaves.
+TEST(StreamOperators, EmitTheExpectedEventsFor11223) {
     for (const Case& one : g_Cases) {
         SCOPED_TRACE(one.name);
         Subject2<int> numbers;

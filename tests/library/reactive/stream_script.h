@@ -7,13 +7,13 @@
 
 namespace library {
 
-// Plays a script on a stream of letters and notes who hears what. Subscribers are capital letters.
+// Runs a script on a stream of letters and logs the events that each subscriber receives. Subscribers are capitals.
 //
-//     +A    subscribe        -A    end its subscription      ~A    let go of its handle without ending it
-//     a     push an event    ?A    note whether its handle is subscribed
-//     !     raise an error   #     note how many subscribers there are
+//     +A    subscribe        -A    end its subscription      ~A    drop its handle without unsubscribing
+//     a     push an event    ?A    log whether its handle is subscribed
+//     !     throw            #     log the number of subscribers
 //
-// A reaction ("Aa": "-B b") is what a subscriber does when it hears an event.
+// A reaction ("Aa": "-B b") is the script that a subscriber runs when it receives an event.
 class StreamScript {
 public:
     using Reactions = std::map<std::string, std::string>;

@@ -19,7 +19,7 @@ TEST(Subscription, RunsItsActionOnce) {
     EXPECT_EQ(runs, 1);
 }
 
-TEST(Subscription, StaysLiveWhenItsActionFails) {
+TEST(Subscription, StaysSubscribedWhenItsActionThrows) {
     int runs = 0;
     Subscription handle([&runs] {
         if (runs++ == 0) throw Exception("not yet");
@@ -37,7 +37,7 @@ TEST(Subscription, EmptyHasNothingToEnd) {
     EXPECT_FALSE(Subscription(nullptr).isSubscribed());
 }
 
-TEST(Subscription, AndThenRunsItsActionAlsoAfterAnEndedOne) {
+TEST(Subscription, AndThenRunsItsActionEvenIfAlreadyUnsubscribed) {
     std::string log;
     Subscription first([&log] { log += "first "; });
     auto both = AndThen(first, [&log] { log += "then "; });
@@ -49,7 +49,7 @@ TEST(Subscription, AndThenRunsItsActionAlsoAfterAnEndedOne) {
     EXPECT_EQ(log, "first then late ");
 }
 
-TEST(Subscription, JoinedOnesEndTogether) {
+TEST(Subscription, JoinedSubscriptionsEndTogether) {
     std::string log;
     auto noting = [&log](const char* name) { return Subscription([&log, name] { log += name; }); };
     ISubscription a = noting("a"), b = noting("b"), c = noting("c");

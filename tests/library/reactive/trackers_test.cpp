@@ -10,8 +10,8 @@ namespace library {
 
 namespace {
 
-// Items are small letters that note when they are disposed. "+a" tracks one, "-a" untracks it, "*" disposes the
-// tracker. A reaction is what an item does when it is disposed; "!" fails.
+// Items are lower-case letters that log when they are disposed. "+a" tracks one, "-a" untracks it, "*" disposes the
+// tracker. A reaction is the script that an item runs when disposed; "!" throws.
 class TrackerScript {
 public:
     explicit TrackerScript(IDisposableTracker& tracker, std::map<char, std::string> reactions)
@@ -79,12 +79,12 @@ TEST(DisposableTracker, DisposesByTheRules) {
     }
 }
 
-TEST(DisposableOneUseTracker, TakesNothingAfterItsEnd) {
+TEST(DisposableOneUseTracker, TracksNothingAfterDispose) {
     DisposableOneUseTracker tracker;
     Play(tracker, {"one use", {}, "+a * * +b -c", "ab", 2});
 }
 
-TEST(DisposableTracker, ComplainsWhenForgottenWithItems) {
+TEST(DisposableTracker, LogsWhenDestroyedWithItems) {
     ConsoleRecord console;
     { DisposableTracker forgotten; }
     EXPECT_EQ(console.Errors(), 0);
@@ -96,7 +96,7 @@ TEST(DisposableTracker, ComplainsWhenForgottenWithItems) {
     EXPECT_EQ(console.Count("in TestBody"), 1);
 }
 
-TEST(DisposableTracker, ForgetsSubscriptionsThatHaveEnded) {
+TEST(DisposableTracker, UntracksSubscriptionsThatHaveEnded) {
     Subject2<int> stream;
     ISubscription handle;
     {
@@ -109,10 +109,10 @@ TEST(DisposableTracker, ForgetsSubscriptionsThatHaveEnded) {
         handle = Subscribe(stream, tracker, [](int) {});
         tracker.Untrack(handle);
     }
-    EXPECT_TRUE(handle.Unsubscribe()); // its tracker is gone
+    EXPECT_TRUE(handle.Unsubscribe()); // its tracker is destroyed
 }
 
-TEST(SubscribeWithSubTracker, EndsWhatTheLastEventMade) {
+TEST(SubscribeWithSubTracker, DisposesThePreviousEventsSubTracker) {
     std::string log;
     DisposableTracker tracker;
     Subject2<int> stream;
@@ -145,7 +145,7 @@ TEST(SubscribeWithSubTracker, WorksForSeveralSourcesAndForChangesOnly) {
     EXPECT_EQ(log, "+11-11+12+2-12-2");
 }
 
-TEST(SceneObjectDisposeTracker, EndsWithItsObject) {
+TEST(SceneObjectDisposeTracker, IsDisposedWithItsObject) {
     for (bool active : {true, false}) {
         std::string log;
         SceneObject& object = World::Create("door");

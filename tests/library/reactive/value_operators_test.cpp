@@ -11,15 +11,15 @@ namespace library {
 
 namespace {
 
-// The value that is looked at, made from `a` = 1 and `b` = 10; it counts how often its function ran.
+// The value under test, derived from `a` = 1 and `b` = 10. It counts the calls of its function.
 struct Case {
     const char* name;
     std::function<IRxVal<std::string>(const IRxVal<int>& a, const IRxVal<int>& b, int& calls)> derive;
     std::string atFirst;
-    // After a = 2, b = 20, a = 3, a = 3: what is read, and how often the function has run in all.
+    // After a = 2, b = 20, a = 3, a = 3: the values read, and the total number of calls of the function.
     std::string read;
     int readCalls;
-    // The same with a subscriber: what it is told.
+    // The same with a subscriber: the values that it receives.
     std::string told;
     int toldCalls;
 };
@@ -59,7 +59,7 @@ const Case g_Cases[] = {
          return Map(FlatMap(a, [a, b, &calls](int n) { return calls++, n % 2 == 0 ? b : a; }),
                     [](int n) { return ToText(n); });
      },
-     "1", "10 20 3 3", 3, "2 10 20 3", 3}, // a itself is heard before it makes b the chosen one
+     "1", "10 20 3 3", 3, "2 10 20 3", 3}, // a's own change arrives before it selects b
     {"OptFlatMap, b while a is even",
      [](auto& a, auto& b, int& calls) {
          auto even = Map(a, [](int n) { return Some::a(n).Filter([](int n) { return n % 2 == 0; }); });
@@ -134,7 +134,7 @@ TEST(ValueOperators, ZipTakesFifteen) {
     EXPECT_EQ(zipped.value(), "0123456789101112130");
 }
 
-TEST(ValueOperators, ZipSubscribeCallsAtOnceWithTheLatest) {
+TEST(ValueOperators, ZipSubscribeCallsImmediatelyWithTheLatestValues) {
     std::string heard;
     DisposableTracker tracker;
     RxRef<int> a(1), b(10);
@@ -167,9 +167,9 @@ TEST(ValueOperators, CountChangesFromTheSubscriptionOn) {
     tracker.Dispose();
 }
 
-// A function that fails leaves the value as it was; a push that fails loses that source until the value is subscribed
-// anew.
-TEST(ValueOperators, KeepTheirValueWhenTheirFunctionFails) {
+// A function that throws leaves the value unchanged. If it throws during a push, that source is lost until the value is
+// subscribed to again.
+TEST(ValueOperators, KeepTheirValueWhenTheirFunctionThrows) {
     ConsoleRecord console;
     DisposableTracker tracker;
     RxRef<int> a(2);
@@ -188,7 +188,7 @@ TEST(ValueOperators, KeepTheirValueWhenTheirFunctionFails) {
     EXPECT_EQ(console.Errors(), 1);
 }
 
-TEST(AsRxRef, TellsOnlyWhatItsSourceDidntDo) {
+TEST(AsRxRef, ReportsOnlyChangesThatDidntComeFromItsSource) {
     std::string told;
     DisposableTracker tracker;
     RxRef<int> source(1);
@@ -204,7 +204,7 @@ TEST(AsRxRef, TellsOnlyWhatItsSourceDidntDo) {
     EXPECT_EQ(rx.value(), 3);
 }
 
-TEST(ToRxVal, FollowsItsStreamAsItsModeSays) {
+TEST(ToRxVal, FollowsItsStreamAccordingToItsMode) {
     DisposableTracker tracker;
     Subject2<int> numbers;
     auto sum = ToRxVal(numbers, tracker, 0, std::plus<int>());
@@ -233,7 +233,7 @@ TEST(ToRxVal, MayEndWithinItsOwnFunction) {
     EXPECT_EQ(numbers.subscriberCount(), 0);
 }
 
-TEST(ToRxVal, CountsWhatItsFirstEventBrings) {
+TEST(ToRxVal, IncludesAnEventEmittedOnSubscribing) {
     DisposableTracker tracker;
     RxRef<int> numbers(1);
     auto sum = ToRxVal(numbers, RxObservableToIRxValMode::notUpdatedWithoutSubscribers, 0, std::plus<int>());
@@ -246,7 +246,7 @@ TEST(ToRxVal, CountsWhatItsFirstEventBrings) {
     tracker.Dispose();
 }
 
-TEST(ToRxVal, KeepsWhatALaterEventOrTickDidntBring) {
+TEST(ToRxVal, KeepsItsValueUntilAnEventOrTickBringsANewOne) {
     DisposableTracker tracker;
     RxRef<Option<int>> source(Some::a(1));
     Subject2<Unit> ticks;
@@ -260,7 +260,7 @@ TEST(ToRxVal, KeepsWhatALaterEventOrTickDidntBring) {
     tracker.Dispose();
 }
 
-TEST(ToRxVal, ComputesAtEachReadWhileNobodyListens) {
+TEST(ToRxVal, RecomputesAtEachReadWithoutSubscribers) {
     int now = 1;
     DisposableTracker tracker;
     Subject2<Unit> changed;
@@ -304,7 +304,7 @@ TEST(JoinAll, MakesANewListForEachChange) {
     EXPECT_EQ(*before, std::vector({1, 3}));
 }
 
-TEST(OptionValues, AreWorkedOnByWhatTheyHold) {
+TEST(OptionValues, OperatorsWorkOnTheOptionsContents) {
     RxRef<Option<int>> number(None::_);
     auto doubled = MapT(number, [](int n) { return n * 2; });
     auto odd = FlatMapT(number, [](int n) { return Some::a(n).Filter([](int n) { return n % 2 == 1; }); });
