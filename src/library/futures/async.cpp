@@ -83,7 +83,7 @@ Action<> ASync::WithDelayFixedUpdate(SceneObject& sceneObject, float delay, Acti
     };
 }
 
-// ---- again and again
+// ---- repeatedly
 
 static std::shared_ptr<ReusableYieldInstruction> RealSeconds(float seconds) {
     return std::make_shared<WaitForSecondsRealtimeReusable>(seconds);

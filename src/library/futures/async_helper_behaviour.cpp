@@ -21,7 +21,8 @@ void ASyncHelperBehaviour::FrameStep() {
     m_OnUpdate.Push({});
 }
 
-// An action that has run makes room for the last one, which comes next then. New ones for this frame still take part.
+// Replaces each action that has run with the last one, which therefore runs next. Actions added for this frame during
+// the pass also run.
 void ASyncHelperBehaviour::RunActions() {
     m_IsRunningActions = true;
     for (size_t i = 0; i < m_ActionsForNextFrame.size();) {
@@ -40,7 +41,7 @@ void ASyncHelperBehaviour::RunActions() {
     m_IsRunningActions = false;
 }
 
-// It lives on to the end of the frame, which may have several steps.
+// Clears the action, because the component lives until the end of the frame, which may have more physics steps.
 void ASyncFixedUpdateHelperBehaviour::Cancel() {
     m_Act = nullptr;
     World::Destroy(this);

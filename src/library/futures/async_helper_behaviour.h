@@ -6,8 +6,8 @@
 
 namespace library {
 
-// The scheduler's own component, on an object that outlives all scenes. What waits here is lost when it is destroyed;
-// the next use of `ASync` makes a new one.
+// The scheduler's own component, on an object that outlives all scenes. Pending actions are lost when it is destroyed;
+// the next use of `ASync` creates a new one.
 class ASyncHelperBehaviour final : public Component {
 public:
     IRxObservable2<Unit> onUpdate() const { return m_OnUpdate; }
@@ -18,7 +18,7 @@ public:
 
     // Runs the action in the first pass from that frame on.
     void Add(Action<> action, int64_t frame) { m_ActionsForNextFrame.push_back({std::move(action), frame}); }
-    // Takes the first equal pair back, if it hasn't run.
+    // Removes the first equal action and frame, unless it has already run.
     void Remove(const Action<>& action, int64_t frame);
 
     void FrameStep() override;
@@ -29,7 +29,7 @@ public:
 
 private:
     struct Entry {
-        Action<> action; // none when it was taken back during the pass
+        Action<> action; // null if it was removed during the pass
         int64_t frame;
         bool operator==(const Entry&) const = default;
     };

@@ -7,7 +7,7 @@
 
 namespace library {
 
-// Runs a few tasks at a time, and lets the others wait in line. A task runs until its future completes.
+// Runs a limited number of tasks at a time and queues the others. A task runs until its future completes.
 //
 //     ASyncNAtATimeQueue<std::string, Picture> m_Loads{2, [](const std::string& path) { return Load(path); }};
 //     Subscribe(m_Loads.Enqueue("ward.png"), ...);
@@ -17,7 +17,7 @@ class ASyncNAtATimeQueue;
 template <>
 class ASyncNAtATimeQueue<void, void> {
 public:
-    // `execute` returns the future of its task, or gets a promise to complete.
+    // `execute` returns the future of its task, or takes a promise to complete.
     template <class F>
     static auto A(F execute, uint16_t maxTasks = 1) {
         return Over(std::function(std::move(execute)), maxTasks);
@@ -54,7 +54,7 @@ public:
         m_Queue.push_back({std::move(p), future});
         return future;
     }
-    // What runs goes on, but frees no place; what waits is never started.
+    // Running tasks continue but no longer free their slots; queued tasks never start.
     void Dispose() override { m_Lifetime = std::make_shared<int>(); }
 
 private:
@@ -68,7 +68,7 @@ private:
         Listen(m_Lifetime, future, [this](const Return&) { TaskCompleted(); });
         return future;
     }
-    // One that fails gives its place back.
+    // Frees the slot again if starting the task throws.
     Future<Return> Start(const Params& p) {
         m_Running++;
         try {
@@ -82,8 +82,8 @@ private:
         m_Running--;
         if (!m_IsStarting) StartWaiting();
     }
-    // Tasks that are complete at once are started in this loop: they may be many. Their promises are completed last to
-    // first; whoever hears of one may let go of the queue.
+    // Starts queued tasks in a loop, since many may complete immediately. Their promises are completed last to first; a
+    // listener may destroy the queue.
     void StartWaiting() {
         std::weak_ptr<void> lifetime = m_Lifetime;
         std::vector<std::pair<Future<Return>, Promise<Return>>> started;
@@ -106,7 +106,7 @@ private:
         if (error) std::rethrow_exception(error);
     }
 
-    // A value that comes once the queue is disposed or gone counts for nothing.
+    // Subscribes, but ignores a value that arrives after the queue is disposed or destroyed.
     template <class F>
     static void Listen(const std::weak_ptr<void>& lifetime, const Future<Return>& future, F action) {
         Subscribe(future, [lifetime, action](const Return& value) {
@@ -119,7 +119,7 @@ private:
     const std::function<Future<Return>(const Params&)> m_Execute;
     uint32_t m_Running = 0;
     bool m_IsStarting = false;
-    std::shared_ptr<void> m_Lifetime = std::make_shared<int>(); // up to `Dispose`; the last field, so it ends first
+    std::shared_ptr<void> m_Lifetime = std::make_shared<int>(); // until `Dispose`; last field, so destroyed first
 };
 
 } // namespace library

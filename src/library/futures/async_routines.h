@@ -5,13 +5,13 @@
 
 namespace library {
 
-// A wait that can be used again, so that a repetition allocates nothing:
+// A reusable wait, so that repeating it allocates nothing:
 //
 //     while (wait.MoveNext()) co_yield NextFrame;
 class ReusableYieldInstruction {
 public:
     virtual ~ReusableYieldInstruction() = default;
-    // The first call begins the wait. False when it is over; the next call begins a new one.
+    // Starts the wait on the first call. Returns false when it is over; the next call starts a new wait.
     bool MoveNext();
 
 protected:
@@ -35,15 +35,16 @@ private:
     double m_FinishTime = 0;
 };
 
-// The routines that the scheduler starts. They do nothing by themselves.
+// The routines that the scheduler uses. They do nothing until they are started.
 namespace ASync {
 
-// Calls the action when the other one has ended.
+// Runs the routine, then calls the action.
 Routine AfterThis(Routine enumerator, Action<> action);
 Routine WithDelayEnumerator(Duration duration, Action<> action, TimeContext timeContext);
 Routine EveryFrameEnumerator(Action<> action);
 Routine NextFrameEnumerator(Action<> action);
-// Calls the condition while it returns true, with a wait after each call. Without one, and at least, that is a frame.
+// Calls the condition while it returns true, waiting after each call. The wait is at least one frame, and exactly one
+// if `wait` is null.
 Routine EveryWaitEnumerator(std::shared_ptr<ReusableYieldInstruction> wait, std::function<bool()> condition);
 Routine EveryWaitEnumeratorWithInitialDelay(std::shared_ptr<ReusableYieldInstruction> wait,
                                             std::function<bool()> condition);

@@ -12,7 +12,7 @@ class ITracker;
 
 inline namespace Extensions {
 
-// An event for each click, until the tracker is disposed.
+// Returns a stream that emits for each click, until the tracker is disposed.
 IRxObservable2<Unit> ToRxObservable(Button& button, ITracker& tracker);
 
 } // namespace Extensions

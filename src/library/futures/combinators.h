@@ -5,11 +5,12 @@
 
 namespace library {
 
-// Futures made from others. A function given to these is called in the call when the value is known, else inside the
-// call that completes the future. What it throws goes to the caller; the new future then never completes.
+// Combinators that derive futures from other futures. A function passed to them is called immediately if the value is
+// known, else inside the call that completes the future. Its exception propagates to that caller, and the new future
+// then never completes.
 inline namespace FutureExts {
 
-// What the option holds; for an empty one, never.
+// Returns a future of the option's value. It never completes if the option is empty.
 template <class A>
 Future<A> ToFuture(const Option<A>& opt) {
     return opt ? Future<A>(*opt) : Future<>::unfulfilled;
@@ -19,7 +20,7 @@ auto SuccessfulFuture(A a) {
     return Future<>::Successful(std::move(a));
 }
 
-// The future that `next` chooses for the value.
+// Follows the future that `next` returns for the value.
 template <class A, class F, class Result = std::decay_t<std::invoke_result_t<F&, const A&>>>
 Result Follow(const Future<A>& f, F next, CallerData caller) {
     using B = typename Result::Value;
@@ -48,7 +49,7 @@ template <class A, class F>
 auto FlatMap(const Future<A>& f, F mapper) {
     return Follow(f, std::move(mapper), CallerData::Here());
 }
-// The joiner gets both values.
+// Calls the joiner with both values.
 template <class A, class F, class Joiner>
 auto FlatMap(const Future<A>& f, F mapper, Joiner joiner) {
     return FlatMap(f, [mapper, joiner](const A& a) mutable {
@@ -64,7 +65,7 @@ Future<Unit> DiscardValue(const Future<A>& future) {
     return Map(future, [](const A&) { return Unit::_; });
 }
 
-// What these turn down never completes.
+// If these reject the value, the result never completes.
 template <class A, class F>
 Future<A> Filter(const Future<A>& f, F predicate) {
     if (auto known = f.value()) return predicate(*known) ? f : Future<>::unfulfilled;
@@ -77,7 +78,7 @@ auto Collect(const Future<A>& f, F collector) {
     return Follow(f, next, CallerData::Here());
 }
 
-// The first to complete; `a` when both have.
+// Returns the first future to complete; `a` if both are complete.
 template <class A>
 Future<A> First(const Future<A>& a, const Future<A>& b) {
     FutureImpl<A> first;
@@ -92,7 +93,7 @@ Future<Either<A, B>> FirstOfE(const Future<A>& a, const Future<B>& b) {
     return First(Map(a, Result::Left), Map(b, Result::Right));
 }
 
-// Calls the action with what is known now, and again with the value once an unknown one is.
+// Calls the action with the current value as an option and, if that was empty, again on completion.
 template <class A, class F>
 void nowAndOnComplete(const Future<A>& future, F action) {
     Option<A> now = future.value();

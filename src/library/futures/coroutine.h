@@ -6,19 +6,19 @@
 
 namespace library {
 
-// `Stopped` by somebody else, or `Finished` by itself.
+// `Stopped` from outside, or `Finished` by itself.
 enum class CoroutineState : uint8_t { Running, Stopped, Finished };
 
 using CoroutineFinishedOrStopped = Action<bool /*finished*/>;
 
-// Something that goes on over several frames, and can be stopped. Copies are the same one; a new handle is of nothing,
-// and reads as stopped. Letting go of it ends nothing.
+// A handle to work that spans several frames and can be stopped. Copies refer to the same work; a default-constructed
+// handle is empty and reads as stopped. Dropping a handle doesn't stop the work.
 //
 //     m_Turning = ASync::EveryFrame([this] { return Turn(); });
 //     co_yield m_Turning;                                      // in another routine: wait for its end
 class ICoroutine {
 public:
-    // The part that does the work.
+    // The implementation behind the handle.
     class Body : public IDisposable {
     public:
         CoroutineState state() const { return m_State; }
@@ -26,7 +26,7 @@ public:
         void RemoveOnFinish(const CoroutineFinishedOrStopped& listener) { m_OnFinish -= listener; }
 
     protected:
-        // Once, and then it tells the listeners.
+        // Call once. Sets the final state and notifies the listeners.
         void End(CoroutineState state);
 
     private:
@@ -53,15 +53,15 @@ private:
     std::shared_ptr<Body> m_Body;
 };
 
-// A routine on a component. It ends without a word when it fails, its component is destroyed or its object deactivated:
-// the state stays `Running` then, and no listener is called. One that comes after the end is called at once.
+// A routine on a component. It ends silently if it throws, its component is destroyed or its object is deactivated: the
+// state then stays `Running`, and no listener is called. A listener added after the end is called immediately.
 class EngineCoroutine final : public ICoroutine::Body {
 public:
-    // The first step runs inside this call.
+    // Runs the first step inside this call.
     static ICoroutine Start(Component& component, Routine routine);
 
     void AddOnFinish(const CoroutineFinishedOrStopped& listener) override;
-    // It is stopped when its next step comes, and not in this call.
+    // Stops the routine at its next step, not in this call.
     void Dispose() override { m_ShouldStop = true; }
 
 private:
@@ -73,11 +73,11 @@ inline namespace CoroutineExts {
 
 inline bool IsRunning(CoroutineState state) { return state == CoroutineState::Running; }
 inline bool IsRunning(const ICoroutine& handle) { return IsRunning(handle.state()); }
-// Or stopped.
+// Returns true for `Stopped` too.
 inline bool IsFinished(CoroutineState state) { return !IsRunning(state); }
 inline bool IsFinished(const ICoroutine& handle) { return IsFinished(handle.state()); }
 inline void Stop(const ICoroutine& handle) { handle.Dispose(); }
-// Called with whether it finished: at its end, or at once when it has ended.
+// Calls `onFinish` with whether the coroutine finished: when it ends, or immediately if it has ended.
 ISubscription OnComplete(const ICoroutine& handle, CoroutineFinishedOrStopped onFinish);
 
 } // namespace CoroutineExts

@@ -7,7 +7,7 @@
 
 namespace library {
 
-// A stretch of time, walked as the part of it that has passed, from 0 to 1:
+// A time interval, iterated as its elapsed fraction, from 0 to 1:
 //
 //     for (float passed : CoroutineInterval(Duration(2), TimeScale::Engine, true)) {
 //         Show(passed);
@@ -15,10 +15,10 @@ namespace library {
 //     }
 struct CoroutineInterval {
     TimeContext timeContext;
-    TimeSpan startTime, endTime; // by its clock
-    bool alwaysFinish;           // there is one step at or after the end, and so a 1
+    TimeSpan startTime, endTime; // on the clock of `timeContext`
+    bool alwaysFinish;           // adds one step at or after the end, which yields 1
 
-    // From now on.
+    // Starts now.
     CoroutineInterval(Duration duration, const TimeContext& timeContext, bool alwaysFinish);
     CoroutineInterval(Duration duration, TimeScale timeScale, bool alwaysFinish);
     CoroutineInterval(TimeContext timeContext, TimeSpan startTime, TimeSpan endTime, bool alwaysFinish);

@@ -12,9 +12,9 @@ class ITimeContext;
 enum class FutureType : uint8_t { Successful, Unfulfilled, ASync };
 
 // A value that is known now, later or never. It is small and passed around by value; copies complete together. Futures
-// don't fail: what may go wrong is a future of an `Either` or a `Try`.
+// don't fail: an operation that can fail returns a future of an `Either` or a `Try`.
 //
-//     FutureImpl<bool> m_Answer;                               // who completes it: m_Answer.Complete(true);
+//     FutureImpl<bool> m_Answer;                               // the producer calls m_Answer.Complete(true);
 //     Future<bool> answer() const { return m_Answer; }         // others wait for it
 //
 //     Subscribe(question.answer(), [this](bool yes) { if (yes) Leave(); });
@@ -24,7 +24,7 @@ class Future;
 template <>
 class Future<void> {
 public:
-    // Becomes the future that never completes, of any type: `return Future<>::unfulfilled;`.
+    // Converts to a future of any type that never completes: `return Future<>::unfulfilled;`.
     struct Unfulfilled {};
     static constexpr Unfulfilled unfulfilled{};
 
@@ -34,8 +34,8 @@ public:
     }
     static Future<Unit> unit();
 
-    // A new future, and the promise that completes it. A body gets the promise, or also the future, before these
-    // return.
+    // These create a future and the promise that completes it. A body is called with the promise, or also the future,
+    // before they return.
     template <class B>
     static Future<B> Async(Promise<B>& promise) {
         FutureImpl<B> made;
@@ -60,7 +60,7 @@ public:
     static Future<B> Async(const IHeapFuture<B>& heapFuture) {
         return heapFuture;
     }
-    // The same as `Async`.
+    // An alias of `Async`.
     template <class B, class F>
     static Future<B> A(F body) {
         return Async<B>(std::move(body));
@@ -116,11 +116,11 @@ public:
         return IsSuccessful() ? Option<A>::Some(m_Successful) : None::_;
     }
     Option<IHeapFuture<A>> asHeapFuture() const { return Option<>::A(m_HeapFuture); }
-    // The default value, or an absent one, unless it is of that type.
+    // Returns a default or null value unless the future is of that type.
     const A& unsafeGetSuccessful() const { return m_Successful; }
     const IHeapFuture<A>& unsafeGetHeapFuture() const { return m_HeapFuture; }
 
-    // By what they hold now: two that are pending are equal.
+    // Compares the current values: two pending futures are equal.
     friend bool operator==(const Future& a, const Future& b) { return a.value() == b.value(); }
     int32_t GetHashCode() const { return value().GetHashCode(); }
     std::string ToString() const {
@@ -145,7 +145,7 @@ template <class A>
 Future<A> AsFuture(const IHeapFuture<A>& f) {
     return f;
 }
-// Always writes: the default value while it isn't complete.
+// Always writes `a`: the default value while the future is pending.
 template <class A>
 bool ValueOut(const IHeapFuture<A>& f, A& a) {
     return f.value().ValueOut(a);
@@ -155,13 +155,13 @@ bool ValueOut(const IHeapFuture<A>& f, A& a) {
 
 inline namespace FutureExts {
 
-// Calls the action with the value: now when it is known, else inside the call that completes the future. The returned
-// handle can take that back; it may be dropped.
+// Calls the action with the value: immediately if it is known, else inside the call that completes the future. The
+// returned handle can unsubscribe; it is safe to drop.
 template <class A, std::invocable<const A&> F>
 ISubscription Subscribe(const Future<A>& f, F action, CallerData caller = CallerData::Here()) {
     if (f.type() == FutureType::ASync) return f.unsafeGetHeapFuture().OnComplete(std::move(action), caller);
     if (f.type() == FutureType::Successful) {
-        const A value = f.unsafeGetSuccessful(); // a copy: the action may change the variable that `f` is
+        const A value = f.unsafeGetSuccessful(); // a copy: the action may reassign the variable behind `f`
         std::invoke(action, value);
     }
     return Subscription::Empty;

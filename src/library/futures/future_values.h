@@ -9,7 +9,7 @@ namespace library {
 // Reactive values and streams made from futures.
 inline namespace Extensions {
 
-// `initialValue` until the future completes, then what `onCompletion` makes of its value.
+// Holds `initialValue` until the future completes, then the result of `onCompletion` for its value.
 template <class B, class A, class F>
 IRxVal<B> FollowFuture(const Future<A>& ftr, B initialValue, F onCompletion) {
     auto recompute = [=] { return ftr.value().Map(onCompletion); };
@@ -26,7 +26,7 @@ IRxVal<A> ToRxVal(const Future<A>& ftr, std::type_identity_t<A> initialValue) {
     return FollowFuture(ftr, std::move(initialValue), std::identity());
 }
 
-// One event, to those who have subscribed when the future completes.
+// Emits one event on completion, to the subscribers at that time.
 template <class A>
 IRxObservable2<A> ToRxObservable(const Future<A>& ftr) {
     Subject2<A> subject;
@@ -43,7 +43,7 @@ IRxVal<B> FollowChosen(const IRxVal<IRxVal<B>>& chosen) {
     return FlatMap(chosen, [](const IRxVal<B>& rx) { return rx; });
 }
 
-// `whileNotCompleted`, and then what `onCompletion` makes of the value. It listens from the call on.
+// Holds `whileNotCompleted`, then the result of `onCompletion` for the value. Subscribes to the future immediately.
 template <class A, class B, class F>
     requires(!std::derived_from<B, IRxObservable2<>>)
 auto ToRxVal(const Future<A>& future, B whileNotCompleted, F onCompletion) {
@@ -51,7 +51,7 @@ auto ToRxVal(const Future<A>& future, B whileNotCompleted, F onCompletion) {
     Subscribe(future, [=](const A& a) mutable { rxRef.value(std::invoke(onCompletion, a)); });
     return AsVal(rxRef);
 }
-// The same between reactive values: it follows the one, and then the other.
+// Follows `whileNotCompleted`, then the reactive value that `onCompletion` returns.
 template <class A, class B, class F>
 IRxVal<B> ToRxVal(const Future<A>& future, const IRxVal<B>& whileNotCompleted, F onCompletion) {
     if (auto known = future.value()) return onCompletion(*known);

@@ -5,9 +5,9 @@
 
 namespace library {
 
-// What becomes of many futures. Their sequences are read once, in the call.
+// Functions that combine many futures. They read their sequence once, during the call.
 
-// The value of the first to complete; of those that have, the first in the sequence.
+// Completes with the value of the first future to complete; if several are complete, with the first in the sequence.
 template <class Futures>
 auto Future<>::FirstOf(const Futures& futures) {
     using A = typename ItemOf<Futures>::Value;
@@ -16,7 +16,7 @@ auto Future<>::FirstOf(const Futures& futures) {
     });
 }
 
-// The first thing that the predicate finds in a value; nothing, once it has turned all of them down.
+// Completes with the predicate's first non-empty result, or with an empty option once it has rejected all values.
 template <class Futures, class F>
 auto Future<>::FirstOfWhere(const Futures& futures, F predicate) {
     using A = typename ItemOf<Futures>::Value;
@@ -39,7 +39,7 @@ auto Future<>::FirstOfSuccessful(const Futures& futures) {
     return FirstOfWhere(futures, [](const Result& e) { return e.RightValue(); });
 }
 
-// The first success; else what the collector makes of the list of all failures.
+// Completes with the first success, or else with the collector's result for the list of all failures.
 template <class Futures, class F>
 auto Future<>::FirstOfSuccessfulCollect(const Futures& futures, F collector) {
     using E = typename ItemOf<Futures>::Value;
@@ -59,7 +59,7 @@ auto Future<>::FirstOfSuccessfulCollect(const Futures& futures) {
     return FirstOfSuccessfulCollect(futures, [](auto failures) { return failures; });
 }
 
-// All values, each in the place of its future. Of futures that only tell that they are complete, `Unit`.
+// Completes with all values in the order of their futures; with `Unit` if the futures carry no data.
 template <class Futures>
 auto Future<>::Parallel(const Futures& futures) {
     using A = typename ItemOf<Futures>::Value;
@@ -87,7 +87,7 @@ auto Future<>::Parallel(const Futures& futures) {
 
 inline namespace Extensions {
 
-// All values, in the order in which the futures completed.
+// Completes with all values in the order of completion.
 template <class Futures>
 auto WhenAll(const Futures& fs) {
     using A = typename ItemOf<Futures>::Value;

@@ -7,7 +7,7 @@ namespace library {
 
 ISubscription HeapFuture::OnComplete(Listener action, CallerData caller) {
     if (m_IsCompleted) {
-        auto kept = shared_from_this(); // the listener may let go of the last copy
+        auto kept = shared_from_this(); // the listener may release the last copy
         action(Obj());
         return Subscription::Empty;
     }
@@ -27,14 +27,14 @@ void HeapFuture::Remove(uint64_t number) {
 
 void HeapFuture::TellCompleted() {
     m_IsCompleted = true;
-    auto kept = shared_from_this(); // a listener may let go of the last copy
+    auto kept = shared_from_this(); // a listener may release the last copy
     auto listeners = std::exchange(m_Listeners, {});
     for (FutureSub& listener : listeners) listener.action(Obj());
 }
 
 void HeapFuture::Abandon() {
     m_IsAbandoned = true;
-    auto listeners = std::exchange(m_Listeners, {}); // what they hold may refer back to this
+    auto listeners = std::exchange(m_Listeners, {}); // their captures may refer back to this
 }
 
 void ThrowCompletedBefore(const std::string& now, const std::string& before) {

@@ -8,7 +8,7 @@
 
 namespace library {
 
-// What all copies of one future share, whatever its type: whether it is complete, and who waits for that.
+// The type-independent state that all copies of a future share: whether it is complete, and its listeners.
 class HeapFuture : public std::enable_shared_from_this<HeapFuture> {
 public:
     using Listener = std::function<void(const void* value)>;
@@ -18,21 +18,22 @@ public:
     HeapFuture& operator=(const HeapFuture&) = delete;
 
     bool isCompleted() const { return m_IsCompleted; }
-    // At once when it is complete already. The returned handle takes the listener back; it keeps nothing alive.
+    // Calls the listener immediately if the future is complete. The returned handle unsubscribes; it keeps nothing
+    // alive.
     ISubscription OnComplete(Listener action, CallerData caller);
-    // Nobody can complete it any more: lets go of the listeners and of what they hold, and takes no more.
+    // Call when the future can no longer complete. Releases the listeners and their captures, and accepts no new ones.
     void Abandon();
 
 protected:
     HeapFuture() = default;
-    // Once the value is in place. Listeners run in their order; an error ends that and goes to the caller.
+    // Call after storing the value. Calls the listeners in order; an exception skips the rest and propagates.
     void TellCompleted();
 
 private:
     struct FutureSub {
         uint64_t number;
         Listener action;
-        CallerData caller; // for who looks into a future that doesn't complete
+        CallerData caller; // for debugging a future that doesn't complete
     };
 
     virtual const void* Obj() const = 0;

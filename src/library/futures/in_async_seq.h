@@ -6,7 +6,7 @@
 
 namespace library::ASync {
 
-// One walk over a sequence, each item when the future of the one before has completed.
+// One iteration over a sequence, which starts each item when the previous item's future has completed.
 template <class Items, class B, class F>
 class AsyncWalk : public std::enable_shared_from_this<AsyncWalk<Items, B, F>> {
 public:
@@ -16,7 +16,7 @@ public:
         , m_AsyncAction(std::move(asyncAction))
         , m_Latest(std::move(latest)) {}
 
-    // Those that are complete at once are done in this loop: they may be many.
+    // Handles futures that are already complete in a loop, since there may be many.
     void Run() {
         while (auto item = m_Walk.Next()) {
             Future<B> future = m_AsyncAction(*item);
@@ -39,8 +39,8 @@ private:
     IRxRef<Option<B>> m_Latest;
 };
 
-// Does the action for one item after another, each when the future of the one before has completed. The result holds
-// what came out last.
+// Calls the action for each item in turn, after the previous item's future has completed. The result holds the latest
+// value.
 template <class Items, class F>
 auto InAsyncSeq(Items items, F asyncAction) {
     using B = typename std::invoke_result_t<F&, const ItemOf<Items>&>::Value;

@@ -5,8 +5,8 @@
 
 namespace library {
 
-// Conversions that listen to the future from the call on, and not only while somebody listens to them. `Extensions` has
-// others of these names, so say which: `FutureExts::ToRxVal(future)`.
+// Conversions that subscribe to the future immediately, not only while they have subscribers. `Extensions` has
+// functions of the same names, so qualify the call: `FutureExts::ToRxVal(future)`.
 inline namespace FutureExts {
 
 template <class A>

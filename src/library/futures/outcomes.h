@@ -5,7 +5,7 @@
 
 namespace library {
 
-// The two sides of what may fail: of a `Try`, or of an `Either`, whose left side is the failure.
+// These return the success or the failure of a `Try`, or of an `Either` whose left side is the failure.
 template <class A>
 Option<A> SuccessOf(const Try<A>& outcome) {
     return outcome.ToOption();
@@ -27,7 +27,7 @@ concept Outcome = requires(const T& outcome) {
     SuccessOf(outcome), FailureOf(outcome);
 };
 
-// Futures of what may fail or be missing.
+// Helpers for futures of a `Try`, an `Either` or an `Option`.
 inline namespace FutureExts {
 
 template <Outcome T, class F, class G>
@@ -57,12 +57,12 @@ template <Outcome T>
 auto OfFailure(const Future<T>& future) {
     return Map(future, [](const T& outcome) { return FailureOf(outcome); });
 }
-// The success; after a failure, never.
+// Completes with the success, and never after a failure.
 template <class A, class B>
 Future<B> DropError(const Future<Either<A, B>>& future) {
     return Future<>::A<B>([&](const Promise<B>& p) { OnSuccess(future, [p](const B& b) { p.Complete(b); }); });
 }
-// The function makes another outcome, or a future of one, of a failure.
+// Calls the function on a failure; it returns another outcome, or a future of one.
 template <class A, class B, class F>
 auto RecoverWith(const Future<Either<A, B>>& future, F recoveryFunc) {
     using Recovered = std::invoke_result_t<F&, const A&>;
@@ -78,7 +78,7 @@ auto RecoverWith(const Future<Either<A, B>>& future, F recoveryFunc) {
     }
 }
 
-// The future that is inside, or the value inside the future. What is missing never completes.
+// These unwrap the inner future, or the value inside the future. If that is missing, the result never completes.
 template <class A>
 Future<A> Extract(const Future<Option<A>>& optFuture) {
     return Collect(optFuture, std::identity());
@@ -87,12 +87,12 @@ template <class A>
 Future<A> Extract(const Option<Future<A>>& futureOpt) {
     return futureOpt.GetOrElse(Future<>::unfulfilled);
 }
-// Completes with the empty option when it is missing.
+// Completes with the empty option if there is no future.
 template <class A>
 Future<Option<A>> ExtractOpt(const Option<Future<A>>& futureOpt) {
     return futureOpt ? Map(*futureOpt, Some::a) : Future<Option<A>>(None::_);
 }
-// A failure is known at once.
+// Completes immediately for an error.
 template <class A>
 Future<Try<A>> Extract(const Try<Future<A>>& tryFuture) {
     if (tryFuture.isError()) return Future<Try<A>>(tryFuture.unsafeException());

@@ -8,7 +8,8 @@ class TweenManager;
 
 inline namespace Extensions {
 
-// Plays from the start, or from the end backwards; complete when it next comes to an end. Stopping it is none.
+// Plays from the start, or backwards from the end. Completes when the tween next reaches an end, not when it is
+// stopped.
 Future<Unit> PlayToEnd(TweenManager& t, bool forwards);
 
 } // namespace Extensions

@@ -10,7 +10,7 @@ class Future;
 
 [[noreturn]] void ThrowCompletedBefore(const std::string& now, const std::string& before);
 
-// The value of a future that is completed later, and who waits for it.
+// The value and the listeners of a future that completes later.
 template <class A>
 class FutureState final : public HeapFuture {
 public:
@@ -27,8 +27,8 @@ private:
     A m_Obj{};
 };
 
-// The completing end of a future. Copies complete the same one, once. It must not be kept by a listener of that very
-// future: neither would ever go.
+// The writing end of a future. Copies complete the same future, once. A listener of that future must not hold the
+// promise: the cycle would leak both.
 template <class A>
 class Promise {
 public:
@@ -43,7 +43,8 @@ public:
     explicit Promise(std::shared_ptr<Body> body)
         : m_Body(std::move(body)) {}
 
-    // All listeners have run when these return. A second `Complete` is an error; a second `TryComplete` returns false.
+    // These call all listeners before they return. A second `Complete` is an error; a second `TryComplete` returns
+    // false.
     void Complete(const A& v) const { Target()->Complete(v); }
     bool TryComplete(const A& v) const { return Target()->TryComplete(v); }
 
@@ -55,7 +56,7 @@ private:
     std::shared_ptr<Body> m_Body;
 };
 
-// The reading end of a future that is completed later. `Future` is what one passes around.
+// The reading end of a future that completes later. Pass it around as a `Future`.
 template <class A>
 class IHeapFuture {
 public:
@@ -65,7 +66,7 @@ public:
 
     Option<A> value() const { return State().value(); }
     bool isCompleted() const { return State().isCompleted(); }
-    // Calls the action with the value: now, or inside the call that completes it.
+    // Calls the action with the value: immediately, or inside the call that completes it.
     template <class F>
     ISubscription OnComplete(F action, CallerData caller = CallerData::Here()) const {
         auto listener = [action = std::move(action)](const void* value) mutable {
@@ -84,8 +85,8 @@ private:
     std::shared_ptr<FutureState<A>> m_State;
 };
 
-// Both ends at once: what a producer keeps. Others get it as a `Future<A>`. Once all promises are gone, nobody waits
-// any longer.
+// Both ends of a future, for the producer to keep. Consumers get it as a `Future<A>`. When the last promise is
+// destroyed, the listeners are released.
 template <class A>
 class FutureImpl : public IHeapFuture<A>, public Promise<A> {
 public:

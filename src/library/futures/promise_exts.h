@@ -5,7 +5,7 @@
 
 namespace library {
 
-// Completes another promise with what the function makes of a value. That is called at every attempt.
+// Completes another promise with the function's result for a value. The function is called at every attempt.
 template <class A, class B>
 class MappedPromise : public Promise<B> {
 public:
@@ -31,13 +31,13 @@ private:
 
 inline namespace PromiseExts {
 
-// `Contramap<B>(promise, f)`, where f turns a B into what the promise takes.
+// `Contramap<B>(promise, f)`, where f converts a B to the promise's type.
 template <class B, class A, class F>
 Promise<B> Contramap(const Promise<A>& p, F contraMapper) {
     return MappedPromise<A, B>(p, std::move(contraMapper));
 }
 
-// Of what may fail. `Try` in front: nothing happens when it is complete already.
+// Helpers for promises of a success or a failure. The `Try...` forms do nothing if the promise is already complete.
 template <class V>
 void CompleteSuccess(const Promise<Try<V>>& p, std::type_identity_t<V> value) {
     p.Complete(Try<V>::Value(std::move(value)));

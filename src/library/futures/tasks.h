@@ -9,10 +9,10 @@
 
 namespace library {
 
-// Between futures, tasks and what tasks can await, streams and reactive values.
+// Conversions between futures, tasks, awaitables, streams and reactive values.
 inline namespace FutureExts {
 
-// Ends inside the call that completes the future.
+// The task ends inside the call that completes the future.
 template <class A>
 Task<A> ToTask(const Future<A>& future) {
     TaskSource<A> source;
@@ -24,13 +24,13 @@ Task<A> ToTask(const Future<A>& future) {
 
 inline namespace Extensions {
 
-// Both end when the clocks of a frame have just advanced, or at once when the value is known.
+// Both tasks end just after a frame's clocks have advanced, or immediately if the value is known.
 template <class A>
 Task<A> ToAsyncTask(Future<A> ftr) {
     while (!ftr.isCompleted()) co_await AfterTimeUpdate();
     co_return *ftr.value();
 }
-// With nothing after so many seconds of game time; 0 is no limit.
+// Gives up with an empty option after `timeout` seconds of game time; 0 means no limit.
 template <class A>
 Task<Option<A>> ToAsyncTask(Future<A> ftr, float timeout) {
     double start = Time::Now();
@@ -47,14 +47,14 @@ Task<> CompleteWith(Task<A> task, Promise<A> promise) {
 }
 Task<> CompleteWith(Task<> task, Promise<Unit> promise);
 
-// A task that fails leaves the future pending, and its error in the log.
+// If the task throws, the error is logged and the future stays pending.
 template <class A>
 auto ToFuture(Task<A> task) {
     FutureImpl<std::conditional_t<std::is_void_v<A>, Unit, A>> future;
     CompleteWith(std::move(task), future).Forget();
     return AsFuture(future);
 }
-// The next event; of a reactive value, what it holds now.
+// Completes with the next event, or with the current value of a reactive value.
 template <class A>
 Future<A> ToFuture(const IRxObservable2<A>& obs) {
     FutureImpl<A> future;
@@ -69,7 +69,7 @@ IRxVal<A> ToRxVal(const AsyncReactiveProperty<A>& a) {
     auto follow = [a](IObserver<A> push) -> ISubscription { return Subscription(a.WithoutCurrent().Subscribe(push)); };
     return RxVal<A>(a.Value(), recompute, follow);
 }
-// The values sent from now on, until the tracker is disposed.
+// Emits the values sent from now on, until the tracker is disposed.
 template <class A>
 IRxObservable2<A> ToRxObservable(const AsyncTrigger<A>& a, ITracker& tracker) {
     Subject2<A> subject;

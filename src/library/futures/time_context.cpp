@@ -48,7 +48,7 @@ float TimeScaleExts::Delta(TimeScale ts) {
 
 namespace {
 
-// One delay after another, each made when the one before is over.
+// A chain of delays, each created when the previous one ends.
 class TimeContextEveryDurationCoroutine final : public ICoroutine::Body,
                                                 public std::enable_shared_from_this<TimeContextEveryDurationCoroutine> {
 public:
@@ -58,7 +58,7 @@ public:
 
     void Schedule(TimeSpan delay) {
         ICoroutine next = m_Context->After(delay, [self = shared_from_this()] { self->Step(); });
-        if (IsRunning(next)) m_Current = next; // else it is over already, and the one after it may be under way
+        if (IsRunning(next)) m_Current = next; // else it has already ended, and its successor may be running
     }
     void Dispose() override {
         if (!IsRunning(state())) return;
@@ -71,7 +71,7 @@ private:
         if (!IsRunning(state())) return;
         Option<TimeSpan> delay = m_Action();
         if (!IsRunning(state())) return;                            // the action has stopped it
-        constexpr TimeSpan shortest = std::chrono::milliseconds(1); // some clocks have delays of nothing end at once
+        constexpr TimeSpan shortest = std::chrono::milliseconds(1); // with some clocks a zero delay ends immediately
         if (delay)
             Schedule(std::max(*delay, shortest));
         else

@@ -12,7 +12,7 @@ class Component;
 
 namespace library {
 
-// The clocks: real time, scaled game time, that of the physics steps, and game time as it would be without a scale.
+// The clocks: real time, scaled game time, physics time, and unscaled game time.
 enum class TimeScale : int32_t { Realtime, Engine, FixedTime, UnscaledTime };
 
 struct IClock {
@@ -20,20 +20,21 @@ struct IClock {
     virtual TimeSpan passedSinceStartup() const = 0;
 };
 
-// A clock, and delays by it.
+// A clock that can schedule delays.
 class ITimeContext : public IClock {
 public:
-    // Runs the action once, unless the returned handle is disposed before.
+    // Runs the action once, unless the returned handle is disposed first.
     virtual ICoroutine After(TimeSpan duration, Action<> action) const = 0;
 };
 using ITimeContextEngine = ITimeContext;
 using TimeContext = std::shared_ptr<const ITimeContext>;
 
-// Delays that are routines of a component, and end with it; without one, or when it is gone, they are the scheduler's.
+// Runs delays as routines of a component, so that they end with it. If the component is null or destroyed, the
+// scheduler runs them.
 class SceneBehaviourTimeContext final : public ITimeContext,
                                         public std::enable_shared_from_this<SceneBehaviourTimeContext> {
 public:
-    // The clock gives seconds.
+    // `clock` returns seconds.
     explicit SceneBehaviourTimeContext(double (*clock)(), Ref<Component> behaviour = nullptr)
         : m_Clock(clock)
         , m_MaybeBehaviour(behaviour) {}
@@ -60,21 +61,21 @@ inline const Shared& default_ = playMode;
 
 inline namespace TimeScaleExts {
 
-// These throw for a number that is none of the four.
+// These throw for an invalid `TimeScale`.
 TimeContext AsContext(TimeScale ts);
 double Now(TimeScale ts);  // seconds
 float Delta(TimeScale ts); // length of the current step, in seconds
 
 } // namespace TimeScaleExts
 
-// Repetitions. They stop without a word with the component that their context belongs to.
+// Repeating actions. They stop silently with their context's component.
 inline namespace TimeContextExts {
 
-// The action says how long to wait for the next time; nothing ends it.
+// The action returns the delay until its next call, or an empty option to stop.
 ICoroutine Every(const TimeContext& context, TimeSpan firstDelay, std::function<Option<TimeSpan>()> action);
-// The delay is asked for before each time.
+// Calls `calculateDelay` before each repetition.
 ICoroutine EveryForever(const TimeContext& context, std::function<TimeSpan()> calculateDelay, Action<> action);
-// Until the condition returns false.
+// Repeats until the condition returns false.
 ICoroutine Every(const TimeContext& context, std::function<TimeSpan()> calculateDelay, std::function<bool()> condition);
 
 } // namespace TimeContextExts

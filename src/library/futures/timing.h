@@ -5,7 +5,7 @@
 
 namespace library {
 
-// A value that is known after some time, or a function that is called then to make it. A delay can't be stopped.
+// Completes after the duration with the value, or with the result of a function called then. It can't be cancelled.
 template <class V>
 auto Future<>::Delay(TimeSpan duration, V valueOrFunction, const TimeContext& tc) {
     using B = Kept<decltype(Given(std::declval<V&>()))>;
@@ -14,7 +14,7 @@ auto Future<>::Delay(TimeSpan duration, V valueOrFunction, const TimeContext& tc
     });
 }
 
-// The value on the right side, or what the function makes, on the left, when the time has passed before it is known.
+// Completes with `Right(value)` if the future completes in time, else with `Left(onTimeout())`.
 template <class B, class F>
 auto Future<>::Timeout(const Future<B>& future, TimeSpan timeout, F onTimeout, const TimeContext& tc) {
     using Result = Either<Kept<std::invoke_result_t<F&>>, B>;
@@ -25,7 +25,7 @@ auto Future<>::Timeout(const Future<B>& future, TimeSpan timeout, F onTimeout, c
     Future<Result> timer = Delay(timeout, late, tc);
     return First(Map(future, Result::Right), timer);
 }
-// The left side holds the time that has passed.
+// On a timeout, the left side holds the elapsed time.
 template <class B>
 auto Future<>::Timeout(const Future<B>& future, TimeSpan timeout, const TimeContext& tc) {
     return Timeout(
@@ -34,7 +34,7 @@ auto Future<>::Timeout(const Future<B>& future, TimeSpan timeout, const TimeCont
 
 inline namespace CoroutineExts {
 
-// Complete with whether it finished. Once its component is gone, it never will be.
+// Completes with whether the coroutine finished. Never completes once its component is destroyed.
 Future<bool> ToFuture(const ICoroutine& handle);
 Future<bool> ToFuture2(const ICoroutine& handle);
 
@@ -42,10 +42,10 @@ Future<bool> ToFuture2(const ICoroutine& handle);
 
 namespace ASync {
 
-// Complete also when the delay was stopped.
+// Also completes if the delay is stopped.
 Future<Unit> WithDelayFuture(float seconds, Ref<Component> component, TimeScale timeScale);
 
-// Starts the routine that the function makes, which gets the promise of the returned future:
+// Calls the function with the promise of the returned future, and starts the routine that it returns:
 //
 //     ASync::StartCoroutine<int>([](Promise<int> promise) { return Count(promise); });
 template <class A, class F>

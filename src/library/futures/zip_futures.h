@@ -7,7 +7,7 @@ namespace library {
 
 inline namespace FutureExts {
 
-// The mapper comes first here. It may be called again once all are complete, and then nobody looks at the result.
+// Takes the mapper first. The mapper may be called again after all futures are complete; that result is discarded.
 template <class F, class... A>
 auto ZipWith(F mapper, const Future<A>&... futures) {
     using R = Kept<std::invoke_result_t<F&, const A&...>>;
@@ -25,7 +25,7 @@ auto ZipWith(F mapper, const Future<A>&... futures) {
     return Future<R>(result);
 }
 
-// `zip(f1, f2, ..., mapper)`: what the mapper makes of the values of all futures, once they are complete.
+// `zip(f1, f2, ..., mapper)` completes with the mapper's result for the values of all futures.
 template <class A, class... Args>
 auto zip(const Future<A>& f1, const Args&... others) {
     return LastFirst<1>([](const auto&... args) { return ZipWith(args...); }, f1, others...);
@@ -35,7 +35,7 @@ auto Zip(const Future<A>& f, const Future<B>& fb) {
     return ZipWith([](const A& a, const B& b) { return std::pair(a, b); }, f, fb);
 }
 
-// The value, but not before the action that comes with the future was called.
+// Returns a future and an action. The future completes with the value, but not before the action is called.
 template <class A>
 std::pair<Future<A>, Action<>> DelayUntilSignal(const Future<A>& future) {
     FutureImpl<Unit> signal;

@@ -39,15 +39,15 @@ protected:
     CoroutineFinishedOrStopped NoteEnd(std::string text) {
         return [this, text](bool finished) { m_Log += text + (finished ? "+" : "-"); };
     }
-    // True so many times.
+    // Returns a condition that logs `text`, and returns false on its `count`th call.
     std::function<bool()> Times(int count, std::string text) {
         return [this, count, text]() mutable { return m_Log += text, --count > 0; };
     }
     std::string m_Log;
 };
 
-// Scheduled actions are small letters that note when they run. "+a0" schedules one for this frame or one that many
-// later, "-a" takes it back, "|" is a frame. A reaction is what an action does when it runs; "!" fails.
+// Scheduled actions are lower-case letters that log when they run. "+a0" schedules one for this frame or that many
+// frames later, "-a" cancels it, "|" runs a frame. A reaction is the script that an action runs; "!" throws.
 class ScheduleScript {
 public:
     explicit ScheduleScript(std::map<char, std::string> reactions)
@@ -105,7 +105,7 @@ TEST_F(ASyncTest, RunsScheduledActionsByTheRules) {
     }
 }
 
-TEST_F(ASyncTest, TellsFramesAndFocusAndOutlivesScenes) {
+TEST_F(ASyncTest, EmitsFrameAndFocusEventsAndOutlivesScenes) {
     DisposableTracker tracker;
     World::AddScene("start");
     Scene& scene = World::AddScene("room");
@@ -174,7 +174,7 @@ TEST_F(ASyncTest, StopsRoutinesAtTheirNextStep) {
     EXPECT_EQ(m_Log, "sfie-fe+ie-late+late-");
 }
 
-TEST_F(ASyncTest, RoutinesEndWithTheirComponentWithoutAWord) {
+TEST_F(ASyncTest, RoutinesEndSilentlyWithTheirComponent) {
     SceneObject& object = World::Create("host");
     ICoroutine turning = ASync::EveryFrame(object, Times(100, "t"));
     ICoroutine delay = ASync::WithDelay(0.2f, Note("never"), object.Get<ASyncHelperBehaviourEmpty>());
@@ -217,13 +217,13 @@ TEST_F(ASyncTest, RepeatsInRealTime) {
     EXPECT_EQ(m_Log, "accab");
     Frames(3);
     EXPECT_EQ(m_Log, "accabab");
-    EXPECT_EQ(events, 3); // the first one came before anybody listened
+    EXPECT_EQ(events, 3); // the first event was emitted before the subscription
     tracker.Dispose();
     Frames(6);
     EXPECT_EQ(events, 3);
 }
 
-TEST_F(ASyncTest, TrackersEndWhatTheyTrack) {
+TEST_F(ASyncTest, DisposingATrackerStopsItsRoutines) {
     DisposableTracker tracker;
     ASync::WithDelayTracked(0, Note("now"), tracker);
     EXPECT_EQ(tracker.trackedCount(), 0);
@@ -310,7 +310,7 @@ static Routine Walk(float seconds, bool alwaysFinish, std::string& log) {
     }
 }
 
-TEST_F(ASyncTest, WalksThroughTime) {
+TEST_F(ASyncTest, IntervalsYieldTheElapsedFraction) {
     struct Case {
         float seconds;
         bool alwaysFinish;
@@ -332,7 +332,7 @@ TEST_F(ASyncTest, WalksThroughTime) {
         "CoroutineInterval(timeContext: SceneBehaviourTimeContext, startTime: 0s, endTime: 1s, alwaysFinish: True)");
 }
 
-TEST_F(ASyncTest, KnowsItsClocks) {
+TEST_F(ASyncTest, MapsTimeScalesToClocks) {
     EXPECT_EQ(AsContext(TimeScale::Engine), TimeContextU::default_);
     EXPECT_THROW(AsContext(TimeScale(4)), OutOfRangeError);
     Time::SetScale(0.5f);

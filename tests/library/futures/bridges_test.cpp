@@ -104,7 +104,7 @@ TEST_F(FutureBridges, FollowRoutines) {
 
 // ---- tasks and streams
 
-TEST_F(FutureBridges, BecomeTasks) {
+TEST_F(FutureBridges, ConvertToTasks) {
     FutureImpl<int> source;
     Task<int> inside = ToTask(AsFuture(source)), next = ToAsyncTask(AsFuture(source));
     Task<Option<int>> inTime = ToAsyncTask(AsFuture(source), 0.25f);
@@ -119,7 +119,7 @@ TEST_F(FutureBridges, BecomeTasks) {
     EXPECT_EQ(Show(late) + Show(never), "None-");
 }
 
-TEST_F(FutureBridges, ComeFromTasksAndStreams) {
+TEST_F(FutureBridges, ConvertFromTasksAndStreams) {
     ConsoleRecord console;
     TaskSource<int> source;
     TaskSource<> plain;
@@ -139,11 +139,11 @@ TEST_F(FutureBridges, ComeFromTasksAndStreams) {
     EXPECT_EQ(Show(first) + Show(ToFuture(RxRef<int>(3))), "13");
 }
 
-TEST_F(FutureBridges, BecomeValues) {
+TEST_F(FutureBridges, ConvertToReactiveValues) {
     struct Case {
         const char* name;
         std::function<IRxVal<int>(const Future<int>&)> make;
-        const char* log; // what a subscriber hears: at once, and after the completion with 5
+        const char* log; // the values received: immediately, and after completion with 5
     };
     auto twice = [](int a) { return a * 2; };
     auto constant = [](int a) { return RxVal<>::A(a + 1); };
@@ -195,7 +195,7 @@ TEST_F(FutureBridges, AValueInAFutureIsFollowed) {
     EXPECT_EQ(inner.subscriberCount(), 0);
 }
 
-TEST_F(FutureBridges, BecomeStreams) {
+TEST_F(FutureBridges, ConvertToStreams) {
     DisposableTracker tracker;
     FutureImpl<int> source;
     std::string log;
@@ -208,7 +208,7 @@ TEST_F(FutureBridges, BecomeStreams) {
     tracker.Dispose();
 }
 
-TEST_F(FutureBridges, FollowWhatTasksAwait) {
+TEST_F(FutureBridges, FollowAwaitables) {
     DisposableTracker tracker;
     AsyncReactiveProperty<int> source(1);
     IRxVal<int> value = ToRxVal(source);
@@ -229,7 +229,7 @@ TEST_F(FutureBridges, FollowWhatTasksAwait) {
     EXPECT_EQ(value.value(), 4);
 }
 
-TEST_F(FutureBridges, TellClicksAndTheEndOfTweens) {
+TEST_F(FutureBridges, ReportClicksAndTheEndOfTweens) {
     DisposableTracker tracker, other;
     auto& button = World::Create("button").Add<Button>();
     int clicks = 0, others = 0;
@@ -272,7 +272,7 @@ TEST_F(FutureBridges, AllocateNothingWhileTheyWait) {
                                                                   [](const volatile void*) {});
     ASSERT_GT(hooked, 0);
     auto during = [](int frames) {
-        Frames(5); // lists grow to what they need
+        Frames(5); // lets the lists reach their capacity
         g_Allocations = 0;
         Frames(frames);
         return g_Allocations;
@@ -297,7 +297,7 @@ TEST_F(FutureBridges, AllocateNothingWhileTheyWait) {
 
 // ---- one after another
 
-TEST_F(FutureBridges, DoOneAfterAnother) {
+TEST_F(FutureBridges, ProcessItemsSequentially) {
     std::string log;
     FutureImpl<int> second;
     auto act = [&](int item) {
@@ -313,9 +313,9 @@ TEST_F(FutureBridges, DoOneAfterAnother) {
     EXPECT_EQ(ASync::InAsyncSeq(std::vector<int>(100000, 1), same).value(), Some::a(1));
 }
 
-// Requests are letters: "+a" enqueues one, "=a" completes its task. Capitals are complete at once, "!" fails to start.
-// The log shows what starts, and in brackets what its requester hears.
-TEST(ASyncNAtATimeQueue, RunsSoManyAtATime) {
+// Requests are letters: "+a" enqueues one, "=a" completes its task. Capitals complete immediately, "!" throws on start.
+// The log shows the tasks that start, and in brackets the results that their requesters receive.
+TEST(ASyncNAtATimeQueue, LimitsTheNumberOfRunningTasks) {
     struct Case {
         const char* name;
         uint16_t maxTasks;
@@ -360,7 +360,7 @@ TEST(ASyncNAtATimeQueue, RunsSoManyAtATime) {
     }
 }
 
-TEST(ASyncNAtATimeQueue, MayGoWhileARequesterIsTold) {
+TEST(ASyncNAtATimeQueue, MayBeDestroyedByARequestersCallback) {
     for (uint32_t maxTasks : {1, 2}) {
         FutureImpl<int> shared;
         int told = 0;
@@ -379,8 +379,8 @@ TEST(ASyncNAtATimeQueue, MayGoWhileARequesterIsTold) {
     }
 }
 
-// Each failure is told once: the last one to who brought it about, the others in the log.
-TEST(ASyncNAtATimeQueue, GoesOnAfterATaskThatLeavesFailingOnes) {
+// Each failure is reported once: the last is thrown to the caller that triggered it, the others are logged.
+TEST(ASyncNAtATimeQueue, ContinuesAfterQueuedTasksFailToStart) {
     ConsoleRecord console;
     ASyncNAtATimeQueue<int, int> queue(1, [&queue](int task) {
         if (task == 0) throw Exception("asked for");

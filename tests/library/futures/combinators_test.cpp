@@ -10,7 +10,7 @@ namespace library {
 
 namespace {
 
-// The four ways in which a future can hold a number when an operation gets it. "completed" was pending once.
+// The four states in which an operation can receive a future. `Completed` was pending once.
 enum class Kind { Successful, Unfulfilled, Completed, Pending };
 constexpr Kind AllKinds[] = {Kind::Successful, Kind::Unfulfilled, Kind::Completed, Kind::Pending};
 
@@ -30,7 +30,7 @@ struct Input {
     FutureImpl<int> m_Promise;
 };
 
-// "S3", "U", "A-" or "A3": its kind, and what it holds.
+// Formats the future's kind and value: "S3", "U", "A-" or "A3".
 template <class A>
 std::string Show(const Future<A>& future) {
     return std::string(1, "SUA"[static_cast<int>(future.type())]) + (future.isCompleted() ? ToText(*future.value())
@@ -46,10 +46,10 @@ auto Counted(F f) {
 
 } // namespace
 
-TEST(FutureCombinators, KeepWhatIsKnownAndFollowWhatIsNot) {
+TEST(FutureCombinators, HandleKnownAndPendingFutures) {
     struct Case {
         const char* name;
-        std::function<std::function<std::string()>(const Future<int>&)> make; // gives what to show of the result
+        std::function<std::function<std::string()>(const Future<int>&)> make; // returns a formatter of the result
         const char* results; // of the four kinds, the last one before and after its completion
         const char* calls;   // of the function, for each of them
     };
@@ -102,7 +102,7 @@ TEST(FutureCombinators, KeepWhatIsKnownAndFollowWhatIsNot) {
     }
 }
 
-TEST(FutureCombinators, CompleteInTheOrderInWhichTheyWereMade) {
+TEST(FutureCombinators, CompleteInCreationOrder) {
     FutureImpl<int> source;
     std::string log;
     auto note = [&](const char* text) { return [&log, text](int a) { return log += text, a; }; };
@@ -136,7 +136,7 @@ TEST(FutureCombinators, WaitForASignal) {
     EXPECT_EQ(delayed.value(), Some::a(1));
 }
 
-TEST(FutureCombinators, TellNowAndLater) {
+TEST(FutureCombinators, NowAndOnCompleteCallsNowAndOnCompletion) {
     FutureImpl<int> source;
     std::string log;
     auto note = [&](const Option<int>& value) { log += ToText(value) + " "; };
@@ -205,7 +205,7 @@ TEST(ManyFutures, AreGathered) {
     }
 }
 
-TEST(ManyFutures, MayBeNone) {
+TEST(ManyFutures, MayBeAnEmptyList) {
     std::vector<Future<int>> none;
     EXPECT_EQ(Future<>::Parallel(none).value()->size(), 0u);
     EXPECT_TRUE(Future<>::Parallel(std::vector<Future<Unit>>()).isCompleted());
@@ -214,7 +214,7 @@ TEST(ManyFutures, MayBeNone) {
     EXPECT_FALSE(Future<>::FirstOfWhere(none, Some::a).isCompleted());
 }
 
-// ---- what may fail or be missing
+// ---- futures of Try, Either and Option
 
 TEST(FuturesOfOutcomes, SplitSuccessFromFailure) {
     struct Case {
@@ -270,7 +270,7 @@ TEST(FuturesOfOutcomes, AreExtracted) {
     EXPECT_EQ(Show(fromEither), "ARight(2)");
 }
 
-TEST(PromiseExts, CompleteBySide) {
+TEST(PromiseExts, CompleteWithSuccessOrFailure) {
     FutureImpl<Answer> answer;
     CompleteError(answer, "bad");
     TryCompleteSuccess(answer, 1);

@@ -9,8 +9,8 @@ namespace library {
 
 namespace {
 
-// Listeners are small letters that note when they are called. "+a" adds one, "-a" takes it back, "=5" completes, "~"
-// lets go of the promise. A reaction is what a listener does when it is called; "!" fails.
+// Listeners are lower-case letters that log when they are called. "+a" adds one, "-a" removes it, "=5" completes, "~"
+// drops the promise. A reaction is the script that a listener runs when called; "!" throws.
 class FutureScript {
 public:
     explicit FutureScript(std::map<char, std::string> reactions)
@@ -70,7 +70,7 @@ TEST(Future, CompletesByTheRules) {
     }
 }
 
-TEST(Future, AnErrorOfAListenerGoesToWhoCompletesItAndEndsThere) {
+TEST(Future, AListenersExceptionReachesTheCompleterAndSkipsLaterListeners) {
     FutureImpl<int> future;
     std::string log;
     Subscribe(AsFuture(future), [&](int) { log += "a"; });
@@ -81,7 +81,7 @@ TEST(Future, AnErrorOfAListenerGoesToWhoCompletesItAndEndsThere) {
     EXPECT_EQ(future.value(), Some::a(1));
 }
 
-TEST(Future, KeepsItsValueWhileItTellsIt) {
+TEST(Future, KeepsItsValueAliveWhileNotifying) {
     const std::string text(100, 'x');
     FutureImpl<std::string> later;
     Future<std::string> futures[] = {Future<>::Successful(text), later};
@@ -95,7 +95,7 @@ TEST(Future, KeepsItsValueWhileItTellsIt) {
     }
 }
 
-TEST(Future, TellsWhatItWasCompletedWith) {
+TEST(Future, ASecondCompleteThrowsAndNamesBothValues) {
     FutureImpl<Option<int>> future;
     future.Complete(Some::a(1));
     try {
@@ -107,8 +107,8 @@ TEST(Future, TellsWhatItWasCompletedWith) {
     }
 }
 
-// Whoever waits for something that can't come any more is let go of, though the two keep each other.
-TEST(Future, LetsGoOfListenersWithItsLastPromise) {
+// The listener of a future that can no longer complete is released, even though the two own each other.
+TEST(Future, ReleasesListenersWithItsLastPromise) {
     auto held = std::make_shared<int>(1);
     std::weak_ptr<int> watched = held;
     Promise<int> promise;
@@ -120,7 +120,7 @@ TEST(Future, LetsGoOfListenersWithItsLastPromise) {
     EXPECT_TRUE(watched.expired());
 }
 
-TEST(Future, IsWhatItHoldsNow) {
+TEST(Future, ReflectsItsCurrentValue) {
     FutureImpl<int> later;
     Future<int> copy = later, never = Future<>::unfulfilled, known = Future<>::Successful(5);
     EXPECT_EQ(copy, never);
@@ -135,7 +135,7 @@ TEST(Future, IsWhatItHoldsNow) {
     EXPECT_TRUE(known.asHeapFuture().isNone());
 }
 
-TEST(Future, IsMadeWithItsPromise) {
+TEST(Future, IsCreatedWithItsPromise) {
     auto byBody = Future<>::Async<int>([](const Promise<int>& promise) { promise.Complete(1); });
     EXPECT_EQ(byBody.value(), Some::a(1));
     auto byBoth = Future<>::A<int>([](const Promise<int>& promise, const Future<int>& future) {
@@ -148,7 +148,7 @@ TEST(Future, IsMadeWithItsPromise) {
     EXPECT_EQ(Future<>::A(future.unsafeGetHeapFuture()).value(), Some::a(3));
 }
 
-TEST(CallerData, NamesAPlace) {
+TEST(CallerData, FormatsASourceLocation) {
     CallerData here = CallerData::Here("Open", "/home/a/src/game/door.cpp", 12);
     EXPECT_EQ(here.AsString(), "Open @ src/game/door.cpp:12");
     EXPECT_EQ(here.AsShortString(), "Open @ door.cpp:12");
