@@ -15,7 +15,7 @@ static float Square(float p) { return p * p; }
 static float Cube(float p) { return p * p * p; }
 static float Fourth(float p) { return Square(p * p); }
 static float Fifth(float p) { return p * Fourth(p); }
-// A time that is a rounding past its end must not make the root, and with it a place in the world, no number at all.
+// Clamps at 0: a time slightly past the end from rounding must not make the root, and so a position, NaN.
 static float Root(float value) { return std::sqrt(std::max(0.0f, value)); }
 
 float linear(float p) { return p; }
@@ -76,7 +76,7 @@ float bounceInOut(float p) { return p < 0.5f ? 0.5f * bounceIn(2 * p) : 0.5f * b
 namespace {
 
 struct Swing {
-    float length; // of the whole time
+    float length; // as a fraction of the duration
     float to;
 };
 

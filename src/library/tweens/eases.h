@@ -6,8 +6,8 @@
 
 namespace library {
 
-// Shapes a motion: from how much of its time has passed to how much of the way is done. Both go from 0 to 1, but the
-// way may leave that range in between, and nothing stops a time outside it.
+// An easing function: maps the elapsed fraction of the time to the fraction of the distance. Both go from 0 to 1, but
+// the result may overshoot in between, and the input isn't clamped.
 using Ease = std::function<float(float p)>;
 
 namespace Eases {
@@ -46,7 +46,7 @@ float bounceIn(float p);
 float bounceOut(float p);
 float bounceInOut(float p);
 
-// Jumps to 1, swings to and fro, less each time, and settles at 0. `vibrato` is the number of swings, at least 2;
+// Jumps to 1, oscillates with decreasing amplitude, and settles at 0. `vibrato` is the number of swings, at least 2;
 // `elasticity`, from 0 to 1, is how far it swings to the other side.
 Ease punch(int vibrato, float elasticity);
 

@@ -7,7 +7,7 @@
 
 namespace library {
 
-// A value of some class that can be read and written, told as a type: a field, or two members of the class.
+// A readable and writable property of a class, expressed as a type: a field, or a getter and a setter.
 //
 //     Property<&Renderer::m_Color>
 //     Property<&SceneObject::LocalScale, &SceneObject::SetLocalScale>

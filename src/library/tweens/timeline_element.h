@@ -6,32 +6,32 @@
 
 namespace library {
 
-// How the time of an element went on, in seconds since its start.
+// One step of an element's time, in seconds since its start.
 struct TweenMove {
-    float previousTimePassed; // below 0 when the element began meanwhile
+    float previousTimePassed; // negative if the element started during this step
     float timePassed;
     bool playingForwards;
-    // Not set while rewinding: increments must be neither undone nor repeated.
+    // False while rewinding: increments must be neither undone nor repeated.
     bool applyEffectsForRelativeTweens;
-    bool exitTween = false; // leads beyond the element's end, or back before its start
-    bool isReset = false;   // everything is put to its start or end at once: callbacks may decline to take part
+    bool exitTween = false; // the step passes the element's end, or its start going backwards
+    bool isReset = false;   // everything jumps to its start or end: callbacks may ignore this
 };
 
-// What can show how it is at a time, whatever was before.
+// Interface for elements that can apply their state at any time, independent of earlier steps.
 class IApplyStateAt {
 public:
     virtual ~IApplyStateAt() = default;
     virtual void applyStateAt(float time) = 0;
 };
 
-// Anything that can stand on a timeline: a tweener, a callback, another timeline. Timelines share their elements.
+// An element of a timeline: a tweener, a callback or another timeline. Timelines share ownership of their elements.
 class TweenTimelineElement {
 public:
     virtual ~TweenTimelineElement() = default;
 
     virtual float duration() const = 0; // seconds
     virtual void setRelativeTimePassed(const TweenMove& move) = 0;
-    // Null for what has no state, as a callback.
+    // Returns null for an element without state, such as a callback.
     virtual IApplyStateAt* asApplyStateAt() { return nullptr; }
 };
 

@@ -7,11 +7,11 @@
 
 namespace library {
 
-// How one value travels from a start to an end. It knows neither whose value it is nor when it begins.
+// Describes how a value goes from a start to an end. It has no target and no start time.
 //
 //     Tween<float> fade(1, 0, false, Eases::quadOut, TweenOps::float_, 0.5f);
 //
-// A relative one is an increment: it is added to whatever the value is, so that several can move it at once.
+// A relative tween is an increment: it is added to the current value, so that several can move that at once.
 template <class A = void>
 class Tween;
 
@@ -27,14 +27,14 @@ public:
     }
 };
 
-// A negative one is told in the log and taken as 0.
+// Logs a negative duration and returns 0 for it.
 float ValidTweenDuration(float seconds);
 
 template <class A>
 class Tween {
 public:
     using Lerp = A (*)(A start, A end, float t);
-    using Diff = A (*)(A a, A b); // the change that leads from b to a
+    using Diff = A (*)(A a, A b); // returns the change from b to a
     struct Ops {
         Lerp lerp;
         Diff diff;
@@ -60,11 +60,11 @@ public:
     Lerp lerp() const { return ops.lerp; }
     Diff diff() const { return ops.diff; }
 
-    // So many seconds after the start. Times before the start and after the end are carried on, as far as the ease
-    // goes.
+    // Returns the value `time` seconds after the start. Extrapolates before the start and after the end, as far as the
+    // ease does.
     A evalAt(float time) const { return duration == 0 ? end : ops.lerp(start, end, ease(time / duration)); }
 
-    // What to write when its time moves on: the value, or the increment of a relative one.
+    // Returns the value to write for a time step, or the increment if the tween is relative.
     A eval(float previousTimePassed, float timePassed, bool playingForwards) const {
         if (duration == 0 && !playingForwards) return isRelative ? ops.diff(start, end) : start;
         if (duration == 0 || !isRelative) return evalAt(timePassed);
@@ -76,7 +76,7 @@ public:
     }
 };
 
-// How values of each type are mixed and compared.
+// The interpolation and difference operations for each type.
 namespace TweenOps {
 
 template <class A>

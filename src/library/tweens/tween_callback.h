@@ -5,7 +5,7 @@
 
 namespace library {
 
-// A call that stands at one time of a timeline, made whenever the play passes it, in either direction.
+// A callback at one time of a timeline, called whenever playback passes it, in either direction.
 class TweenCallback final : public TweenTimelineElement {
 public:
     struct Event {
@@ -17,7 +17,7 @@ public:
     static std::shared_ptr<TweenCallback> a(Action<Event> callback) {
         return std::make_shared<TweenCallback>(std::move(callback));
     }
-    // Not made when the play goes backwards.
+    // Creates a callback that is only called when playing forwards.
     static std::shared_ptr<TweenCallback> forwards(Action<> callback) {
         return a([callback = std::move(callback)](Event event) {
             if (event.playingForwards) callback();

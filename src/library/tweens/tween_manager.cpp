@@ -14,7 +14,7 @@ namespace library {
 using Handle = TweenManager::Handle;
 using Event = TweenCallback::Event;
 
-// Shorter timelines are never repeated: they would do it countless times in a frame.
+// Shorter timelines never loop: they would repeat countless times in a frame.
 static constexpr float ShortestLoop = 0.001f;
 
 FIELDS(TweenManager::Loop, NoBase, _times, _mode)
@@ -153,7 +153,7 @@ Option<std::exception_ptr> TweenManager::update(float deltaTime, bool doLog) {
     }
 }
 
-// What is left of the time when an iteration ends belongs to the next one.
+// Carries the time left over at the end of an iteration into the next one.
 void TweenManager::Step(float seconds) {
     while (seconds != 0) {
         float before = timeline->timePassed();
@@ -176,7 +176,7 @@ void TweenManager::Step(float seconds) {
 void TweenManager::End() {
     uint32_t resumed = _resumeCount;
     if (_onEnd) _onEnd->Push({_forwards});
-    if (resumed == _resumeCount) stop(); // unless it was told to go on
+    if (resumed == _resumeCount) stop(); // unless a callback resumed it
 }
 
 namespace TweenManagerExts {

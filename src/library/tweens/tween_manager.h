@@ -13,7 +13,7 @@ class FieldList;
 
 namespace library {
 
-// In which phase of a frame a manager plays, and by which clock.
+// The frame phase in which a manager plays, and its clock.
 enum class TweenTime : uint8_t { OnUpdate, OnUpdateUnscaled, OnLateUpdate, OnLateUpdateUnscaled, OnFixedUpdate };
 ENUM_NAMES(TweenTime, OnUpdate, OnUpdateUnscaled, OnLateUpdate, OnLateUpdateUnscaled, OnFixedUpdate)
 
@@ -21,14 +21,13 @@ ENUM_NAMES(TweenTime, OnUpdate, OnUpdateUnscaled, OnLateUpdate, OnLateUpdateUnsc
 //
 //     TweenManagerExts::managed(timeline, *this, TweenTime::OnUpdate)->play(true);
 //
-// While it plays it is kept alive; whoever wants to stop it or play it again holds on to it. Its callbacks must not
-// hold on to it in turn.
+// A playing manager is kept alive; keep its handle to stop or replay it. Its callbacks must not hold the handle.
 class TweenManager final : public IDisposable, public std::enable_shared_from_this<TweenManager> {
 public:
     using Handle = std::shared_ptr<TweenManager>;
 
     struct Loop {
-        // Begins anew each time, or turns round.
+        // Restarts at each iteration, or reverses.
         enum class Mode : uint8_t { Normal, YoYo };
         static constexpr uint32_t TIMES_FOREVER = 0, TIMES_SINGLE = 1;
 
@@ -51,7 +50,7 @@ public:
         void Fields(FieldList& list);
     };
 
-    // With a parent component it also stops once that is destroyed.
+    // With a parent component, the manager also stops when that is destroyed.
     TweenManager(std::shared_ptr<ITweenTimeline> timeline, TweenManagerLifetime lifetime, TweenTime time, Loop looping,
                  Option<Ref<Component>> maybeParentComponent = {});
     ~TweenManager() override;
@@ -60,42 +59,42 @@ public:
     const TweenTime time;
     const Loop looping;
     float timescale = 1;
-    std::string context; // names it in error messages
+    std::string context; // the manager's name in error messages
 
-    // From the start, or from the end backwards.
+    // Plays from the start, or backwards from the end.
     Handle play(bool forwards);
     Handle play(float startTime);
-    // From where it stands.
+    // Plays from the current time.
     Handle resume();
     Handle resume(bool forwards);
     Handle stop();
     Handle reverse();
     Handle rewind(bool applyEffectsForRelativeTweens);
-    Handle rewindTimePassed(bool applyEffectsForRelativeTweens); // goes on with the iteration it is in
+    Handle rewindTimePassed(bool applyEffectsForRelativeTweens); // stays in the current iteration
     Handle stopAndResetToStart();
     Handle stopAndResetToEnd();
-    // Ends its own subscriptions as well.
+    // Also ends the manager's own subscriptions.
     void Dispose() override;
 
     bool forwards() const { return _forwards; }
     bool isPlaying() const { return _isPlaying; }
-    uint32_t currentIteration() const { return _currentIteration; } // how many are done
+    uint32_t currentIteration() const { return _currentIteration; } // completed iterations
     IRxVal<bool> isPlayingRx();
-    // Whether it has left its start, as far as a subscriber has seen.
+    // Holds whether the timeline has left its start. Updated only while it has subscribers.
     IRxVal<bool> isNotZeroStateRx();
 
-    // When a play begins at its edge, and when it has run to its end. Stopping it tells nothing.
+    // These emit when playback starts from an end, and when it reaches its end. Stopping emits nothing.
     IRxObservable2<TweenCallback::Event> onStart();
     IRxObservable2<TweenCallback::Event> onEnd();
-    // For as long as the tracker says, or else the manager lives.
+    // These subscribe until the tracker is disposed or, without one, for the manager's lifetime.
     Handle addOnStartCallback(Action<TweenCallback::Event> act, ITracker* customTracker = nullptr,
                               CallerData caller = CallerData::Here());
     Handle addOnEndCallback(Action<TweenCallback::Event> act, ITracker* customTracker = nullptr,
                             CallerData caller = CallerData::Here());
     IDisposableTracker& GetOrCreateTracker(CallerData caller = CallerData::Here());
 
-    // For who drives it: whether it may go on, and a step of so many seconds of its clock. An error is returned, and
-    // logged if so asked.
+    // For the runner: these return whether the manager may continue, and advance it by seconds of its clock. An error
+    // is returned, and logged on request.
     bool keepRunning() const;
     Option<std::exception_ptr> update(float deltaTime, bool doLog);
 
@@ -113,7 +112,7 @@ private:
     uint32_t _currentIteration = 0;
     uint32_t _resumeCount = 0;
 
-    // Made when they are first asked for.
+    // Created on first use.
     std::unique_ptr<DisposableTracker> _tracker;
     std::optional<Subject2<TweenCallback::Event>> _onStart, _onEnd;
     std::optional<RxRef<bool>> _isPlayingRx;
@@ -124,7 +123,7 @@ inline constexpr TweenManager::Loop TweenManager::Loop::foreverYoYo{TIMES_FOREVE
 inline constexpr TweenManager::Loop TweenManager::Loop::single{TIMES_SINGLE, Mode::Normal};
 inline constexpr TweenManager::Loop TweenManager::Loop::singleYoYo{2, Mode::YoYo};
 
-// Managers of a timeline or of a single element, not playing yet.
+// These create a manager for a timeline or a single element, without starting it.
 namespace TweenManagerExts {
 
 TweenManager::Handle managed(std::shared_ptr<ITweenTimeline> timeline, TweenManagerLifetime lifetime, TweenTime time);
@@ -134,7 +133,7 @@ TweenManager::Handle managed(TweenTimeline::Element element, TweenManagerLifetim
                              float delay);
 TweenManager::Handle managed(TweenTimeline::Element element, TweenManagerLifetime lifetime, TweenManager::Loop looping,
                              TweenTime time, float delay);
-// Stops with the tracker.
+// Stops when the tracker is disposed.
 TweenManager::Handle managed(TweenTimeline::Element element, ITracker& lifetimeTracker, TweenManager::Loop looping,
                              TweenTime time, float delay);
 

@@ -9,7 +9,7 @@
 
 namespace library {
 
-// Says how long a manager may play: as long as a scene object lives, for instance. Copies are equal.
+// Limits how long a manager may play, for instance to the life of a scene object. Copies compare equal.
 class TweenManagerLifetime {
 public:
     explicit TweenManagerLifetime(std::function<bool()> keepRunning)
@@ -23,7 +23,7 @@ public:
     static TweenManagerLifetime fromSceneObject(const SceneObject& sceneObject) {
         return TweenManagerLifetime([object = Ref<const SceneObject>(&sceneObject)] { return bool(object); });
     }
-    // Of its object: it may go itself.
+    // Uses the lifetime of the component's object: the component itself may be destroyed earlier.
     static TweenManagerLifetime fromComponent(const Component& component) { return fromSceneObject(component.Host()); }
 
     bool keepRunning() const { return (*m_KeepRunning)(); }

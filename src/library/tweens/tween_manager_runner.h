@@ -9,14 +9,14 @@ namespace library {
 enum class EnginePhase : uint8_t { Update, LateUpdate, FixedUpdate };
 ENUM_NAMES(EnginePhase, Update, LateUpdate, FixedUpdate)
 
-// Drives all managers that play. There is one, made when it is first needed; it outlives the scenes.
+// Updates all playing managers. The single instance is created on first use and outlives the scenes.
 class TweenManagerRunner final : public Component {
 public:
     static TweenManagerRunner& instance();
     static bool hasActiveInstance();
 
-    // Joins or leaves the managers of its clock. One that is added in the phase in which those play shows its state at
-    // once; its first step is that of their next pass.
+    // These add a manager to its clock's set, or remove it. A manager added during that set's phase applies its state
+    // immediately, and takes its first step in the next pass.
     void add(const TweenManager::Handle& manager);
     void remove(const TweenManager::Handle& manager);
 
@@ -28,7 +28,7 @@ public:
     void PhysicsStep() override;
 
 private:
-    // The managers of one clock. Who starts or stops during a pass joins or leaves after it.
+    // The managers of one clock. Additions and removals during a pass are deferred until after it.
     class Tweens {
     public:
         void Update(const TweenManager::Handle& manager);
@@ -36,7 +36,7 @@ private:
 
     private:
         static void Run(TweenManager& manager, float deltaTime);
-        bool AllPlay() const; // holds between the passes
+        bool AllPlay() const; // an invariant between passes
 
         OrderedSet<TweenManager::Handle> current;
         std::vector<TweenManager::Handle> toUpdate;

@@ -21,11 +21,11 @@ class SpriteRenderer;
 
 namespace library {
 
-// Writes a value into a target, or adds it to what is there.
+// Writes a value into a target, or adds it to the current value.
 template <class A, class T>
 using TweenMutator = std::function<void(const A& value, const T& target, bool relative)>;
 
-// They do nothing once the target is gone.
+// These do nothing if the target is destroyed.
 namespace TweenMutatorsU {
 
 inline bool dead(const RefBase& o) { return !o.Alive(); }
@@ -45,7 +45,7 @@ void imageFillAmount(float value, const Ref<Picture>& target, bool relative);
 void shadowEffectColor(Color value, const Ref<Shadow>& target, bool relative);
 
 void spriteRendererColor(Color value, const Ref<SpriteRenderer>& target, bool relative);
-// Of its material, which becomes its own.
+// Sets the material's colour, giving the renderer its own copy of the material.
 void rendererTint(Color value, const Ref<Renderer>& target, bool relative);
 
 } // namespace TweenMutatorsU

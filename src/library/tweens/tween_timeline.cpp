@@ -63,8 +63,8 @@ void TweenTimeline::setRelativeTimePassed(const TweenMove& move) {
     _lastDirectionWasForwards = move.playingForwards;
 }
 
-// Where the move begins exactly at the edge that the effect is left by, the last move has shown that edge already,
-// unless it went the other way.
+// Skips a move that starts exactly at the effect's exit edge: the previous move has already applied that edge, unless
+// it went in the other direction.
 void TweenTimeline::MoveEffect(const Effect& effect, const TweenMove& move) const {
     bool forwards = move.playingForwards;
     auto isBefore = [forwards](float a, float b) { return forwards ? a < b : a > b; };

@@ -8,16 +8,16 @@
 
 namespace library {
 
-// A timeline's time, and what it does to all that stands on it. It doesn't go on by itself: a `TweenManager` plays it.
+// A timeline's current time, applied to all its elements. It doesn't advance by itself: a `TweenManager` plays it.
 class ITweenTimeline : public TweenTimelineElement, public IApplyStateAt {
 public:
     virtual float timePassed() const = 0;
-    // Kept between 0 and the duration. Callbacks that lie on the way are called.
+    // Clamps the time between 0 and the duration, and calls the callbacks that it passes.
     virtual void setTimePassed(float timePassed, bool applyEffectsForRelativeTweens = true) = 0;
     IApplyStateAt* asApplyStateAt() override { return this; }
 };
 
-// Elements, each with the time at which it starts. Made by a builder:
+// A set of elements, each with its start time. Create it with a builder:
 //
 //     auto timeline = TweenTimeline::builder()
 //                         .append(Tweener<>::tweenScaleRelative(door, wide, Eases::backOut, 0.3f))
@@ -40,12 +40,12 @@ public:
     public:
         static Builder create() { return {}; }
 
-        // An effect may start at any time, the order doesn't matter. `elementEndsAt` is when it ends.
+        // These insert an element at any time, in any order. `elementEndsAt` receives its end time.
         Builder& insert(float at, Element element);
         Builder& insert(float at, Element element, float& elementEndsAt);
         Builder& insert(float at, Action<TweenCallback::Event> callback);
         float insert2(float at, Element element);
-        // After all that is there.
+        // These add an element at the current end.
         Builder& append(Element element) { return insert(totalDuration, std::move(element)); }
         Builder& append(Element element, float& elementEndsAt);
         Builder& append(Action<TweenCallback::Event> callback) { return insert(totalDuration, std::move(callback)); }
@@ -59,14 +59,14 @@ public:
         std::vector<Effect> effects;
     };
 
-    // The effects in the order of their starts.
+    // `effects` must be sorted by start time.
     TweenTimeline(float duration, std::vector<Effect> effects);
     const std::vector<Effect> effects;
 
     static std::shared_ptr<TweenTimeline> empty();
     static std::shared_ptr<TweenTimeline> single(Element element, float delay);
     static Builder builder() { return {}; }
-    // All at once, or one after another.
+    // These play the elements simultaneously, or in sequence.
     static Builder parallel(std::initializer_list<Element> elements) { return parallelEnumerable(elements); }
     static Builder sequential(std::initializer_list<Element> elements) { return sequentialEnumerable(elements); }
     template <class Elements>
@@ -132,13 +132,13 @@ inline bool isAtZero(const ITweenTimeline& tl) { return tl.timePassed() == 0; }
 inline bool isAtDuration(const ITweenTimeline& tl) { return tl.timePassed() == tl.duration(); }
 void update(ITweenTimeline& tl, float deltaTime);
 
-// The one played backwards, seen forwards again, is itself.
+// Returns the reversed timeline. Reversing a reversed timeline returns the original.
 std::shared_ptr<ITweenTimeline> reversed(const std::shared_ptr<ITweenTimeline>& tl);
 
-// Callbacks are left out, and the time stays as it is.
+// These skip callbacks and leave the current time unchanged.
 inline void applyAtStart(ITweenTimeline& tl) { tl.applyStateAt(0); }
 inline void applyAtEnd(ITweenTimeline& tl) { tl.applyStateAt(tl.duration()); }
-// Everything goes over its whole span in one move. Relative tweens stay as they are; callbacks are told of the reset.
+// These move every element over its whole span in one step. Relative tweens have no effect; callbacks see `isReset`.
 void resetAllElementsToStart(ITweenTimeline& tl);
 void resetAllElementsToEnd(ITweenTimeline& tl);
 

@@ -8,11 +8,11 @@
 
 namespace library {
 
-// Lets a tween write into a target: what code puts on a timeline to move something.
+// A timeline element that writes a tween's values into a target.
 //
 //     Tweener<>::tweenPosition(ball, basket, Eases::quadOut, 0.5f)
 //
-// The present values of a target are read when the tweener is made.
+// The current values of a target are read when the tweener is created.
 template <class A = void, class T = void>
 class Tweener;
 
@@ -32,20 +32,20 @@ public:
     static Transform tweenTransformVector(const Ref<SceneObject>& t, Vector3 start, Vector3 to, Ease ease,
                                           float duration, TweenMutator<Vector3, Ref<SceneObject>> mutator,
                                           bool relative);
-    // In the world.
+    // These move the world position.
     static Transform tweenPosition(const Ref<SceneObject>& t, Vector3 start, Vector3 to, Ease ease, float duration,
                                    bool relative);
     static Transform tweenPosition(const Ref<SceneObject>& t, Vector3 to, Ease ease, float duration);
-    // By `to` in all, from wherever it is.
+    // Moves by `to` in total, from wherever the object is.
     static Transform tweenPositionRelative(const Ref<SceneObject>& t, Vector3 to, Ease ease, float duration);
-    // On from where another tweener of the same target ends.
+    // Continues from the end of another tweener of the same target.
     static Transform tweenPositionRelative(const Transform& tweener, Vector3 to, Ease ease, float duration);
     static Transform tweenLocalPosition(const Ref<SceneObject>& t, Vector3 start, Vector3 to, Ease ease,
                                         float duration);
     static Transform tweenLocalPositionFrom(const Ref<SceneObject>& t, Vector3 from, Ease ease, float duration);
     static Transform tweenScale(const Ref<SceneObject>& t, Vector3 from, Vector3 to, Ease ease, float duration);
     static Transform tweenScaleFrom(const Ref<SceneObject>& t, Vector3 from, Ease ease, float duration);
-    // From the present scale to `to`, whatever its name says.
+    // Scales from the current scale to `to`; it isn't relative, despite its name.
     static Transform tweenScaleRelative(const Ref<SceneObject>& t, Vector3 to, Ease ease, float duration);
     static Transform tweenScaleMultiply(const Ref<SceneObject>& t, float multiplier, Ease ease, float duration);
     static Transform tweenLocalRotation(const Ref<SceneObject>& t, Vector3 from, Vector3 to, Ease ease, float duration);
@@ -56,7 +56,7 @@ public:
     static Element tweenAnchoredPosition(const Ref<Rectangle>& rt, Vector2 start, Vector2 to, Ease ease,
                                          float duration);
     static Element tweenAnchoredPosition(const Ref<Rectangle>& rt, Vector2 to, Ease ease, float duration);
-    // By `to` from where it is now, or from where another tweener of the same element ends.
+    // These move by `to` from the current position, or from the end of another tweener of the same element.
     static Element tweenAnchoredPositionRelative(const Ref<Rectangle>& rt, Vector2 to, Ease ease, float duration);
     static Element tweenAnchoredPositionRelative(const Element& tweener, Vector2 to, Ease ease, float duration);
 
@@ -69,10 +69,10 @@ public:
     static On<float, Picture> tweenFillAmount(const Ref<Picture>& image, float from, float to, Ease ease,
                                               float duration);
 
-    // Hands the value to a function.
+    // Passes the value to a function.
     static std::shared_ptr<TweenTimelineElement> tweenFloat(float from, float to, Ease ease, float duration,
                                                             std::function<void(float)> setValue);
-    // Writes into a cell: a plain or a reactive one. `add` puts an increment to its value.
+    // Writes into a plain or reactive cell. `add` adds an increment to its value.
     template <class A, IRef<A> Cell, class Add>
     static auto tweenValue(const Cell& reference, const Tween<A>& tween, Add add) {
         return a(tween, reference, [add](const A& value, const Cell& reference, bool relative) {
@@ -96,12 +96,12 @@ public:
     float duration() const override { return tween.duration; }
     void setRelativeTimePassed(const TweenMove& move) override {
         if (!move.applyEffectsForRelativeTweens && tween.isRelative) return;
-        // Increments only add up to the whole way if none is counted for the time before it began.
+        // Clamp, so that no increment is counted for the time before the start and they sum to the full distance.
         float previous = std::clamp(move.previousTimePassed, 0.0f, tween.duration);
         changeState(tween.eval(previous, move.timePassed, move.playingForwards), t, tween.isRelative);
     }
     IApplyStateAt* asApplyStateAt() override { return this; }
-    // An increment has no state of its own.
+    // Ignores a relative tween: an increment has no state of its own.
     void applyStateAt(float time) override {
         if (!tween.isRelative) changeState(tween.evalAt(time), t, false);
     }

@@ -6,7 +6,7 @@
 
 namespace library {
 
-TEST(Eases, GoFromZeroToOneOnTheirOwnWay) {
+TEST(Eases, GoFromZeroToOneAlongTheirCurves) {
     struct Case {
         const char* name;
         float (*ease)(float);
@@ -50,7 +50,7 @@ TEST(Eases, GoFromZeroToOneOnTheirOwnWay) {
         EXPECT_NEAR(c.ease(0.3f), c.at3, 2e-5f) << c.name;
         EXPECT_NEAR(c.ease(0.8f), c.at8, 2e-5f) << c.name;
         EXPECT_NEAR(c.ease(1), 1, 1e-5f) << c.name;
-        // Sums of times are now and then a rounding too large.
+        // Summed times sometimes leave the range by a rounding error.
         EXPECT_NEAR(c.ease(1.0000002f), 1, 1e-3f) << c.name;
         EXPECT_NEAR(c.ease(-0.0000002f), 0, 1e-3f) << c.name;
     }

@@ -77,7 +77,7 @@ TEST_F(TweenManagers, PlayAndLoop) {
     }
 }
 
-TEST_F(TweenManagers, EachTimeHasItsClock) {
+TEST_F(TweenManagers, EachTweenTimeUsesItsClock) {
     struct Case {
         TweenTime time;
         float value; // after two frames of 0.1 s at half speed
@@ -99,7 +99,7 @@ TEST_F(TweenManagers, EachTimeHasItsClock) {
     }
 }
 
-TEST_F(TweenManagers, StopWithWhatTheyBelongTo) {
+TEST_F(TweenManagers, StopWithTheirOwner) {
     auto& host = World::Create("host");
     auto& parent = host.Add<TweenManagerRunner>(); // any component
     auto element = Count(10);
@@ -122,7 +122,7 @@ TEST_F(TweenManagers, StopWithWhatTheyBelongTo) {
     EXPECT_FALSE(ofTracker->isPlaying());
 }
 
-TEST_F(TweenManagers, MayBeToldAnythingWhileTheyPlay) {
+TEST_F(TweenManagers, MayBeControlledFromCallbacksWhilePlaying) {
     struct Case {
         const char* name;
         void (*tell)(TweenManager& ending, TweenManager& other);
@@ -152,7 +152,7 @@ TEST_F(TweenManagers, MayBeToldAnythingWhileTheyPlay) {
     }
 }
 
-TEST_F(TweenManagers, AnErrorStopsOnlyTheOneItComesFrom) {
+TEST_F(TweenManagers, AnExceptionStopsOnlyItsOwnManager) {
     ConsoleRecord log;
     auto faulty =
         TweenTimeline::builder().append([](TweenCallbackEvent) { throw Exception("torn"); }).appendDelay(1).build();
@@ -163,14 +163,14 @@ TEST_F(TweenManagers, AnErrorStopsOnlyTheOneItComesFrom) {
     EXPECT_EQ(log.Count("Tween stopped, because it threw an exception. Context: \n", Severity::Error), 1);
     EXPECT_TRUE(!manager->isPlaying() && other->isPlaying());
 
-    // One that can't even show how it begins.
+    // A tweener that throws even when its initial state is applied.
     auto torn = Tweener<>::tweenFloat(0, 1, Eases::linear, 1, [](float) { throw Exception("torn"); });
     manager = TweenManagerExts::managed(torn, TweenManagerLifetime::unbounded, TweenTime::OnLateUpdate, 0)->play(true);
     EXPECT_EQ(log.Count("Error trying to apply state at", Severity::Error), 1);
     EXPECT_FALSE(manager->isPlaying());
 }
 
-TEST_F(TweenManagers, TellWhetherTheyPlayAndHaveLeftTheirStart) {
+TEST_F(TweenManagers, ReportWhetherTheyPlayAndHaveLeftTheirStart) {
     auto manager = Make(0.1f, Loop::single);
     manager->isPlayingRx();
     auto note = [this](const char* yes, const char* no) {
@@ -187,7 +187,7 @@ TEST_F(TweenManagers, TellWhetherTheyPlayAndHaveLeftTheirStart) {
     tracker.Dispose();
 }
 
-TEST_F(TweenManagers, MoveAnObjectInACall) {
+TEST_F(TweenManagers, OneCallTweensMoveAnObject) {
     SceneObject& ball = World::Create("ball");
     ball.SetLocalAngles({0, 0, 350});
     DOLocalRotateAdvanced(ball, {0, 0, 10}, 0.2f);

@@ -8,7 +8,7 @@ namespace library {
 
 namespace {
 
-// Notes how it is moved: "a:-0.5>0.1 " forwards, "a:1<0.1 " backwards, "!" when the move leads out of it.
+// Logs its moves: "a:-0.5>0.1 " forwards, "a:1<0.1 " backwards, "!" when the move exits it.
 class Probe : public TweenTimelineElement, public IApplyStateAt {
 public:
     Probe(const char* name, float seconds, std::string& log)
@@ -53,7 +53,7 @@ protected:
 
 } // namespace
 
-TEST_F(Timelines, MoveWhatLiesOnTheWay) {
+TEST_F(Timelines, UpdateTheElementsThatAMoveCrosses) {
     struct Case {
         std::vector<std::pair<float, float>> effects; // start and length of a, b...; a length of 0 is a callback
         std::vector<float> times;
@@ -63,7 +63,7 @@ TEST_F(Timelines, MoveWhatLiesOnTheWay) {
     for (const Case& c : {
              Case{{{0.5f, 1}}, {0.25f, 0.75f, 1, 2, 0}, "| a:-0.25>0.25 | a:0.25>0.5 | a:0.5>1 | a:1<0! | "},
              Case{{{0, 0.5f}, {0.5f, 0.5f}}, {0.25f, 1, 0}, "a:0>0.25 | a:0.25>0.5! b:-0.25>0.5 | b:0.5<0! a:1<0 | "},
-             // Standing at an end and moving on, nothing is shown twice; after a turn it is.
+             // Moving on from an element's end doesn't apply that end twice, except after a change of direction.
              Case{{{0, 0.5f}, {0, 1}},
                   {0.5f, 1, 0.5f, 1},
                   "a:0>0.5 b:0>0.5 | b:0.5>1 | b:1<0.5 a:1<0.5 | a:0.5>0.5! b:0.5>1 | "},
@@ -71,7 +71,7 @@ TEST_F(Timelines, MoveWhatLiesOnTheWay) {
              Case{{{0, 0}, {0.5f, 0}, {1, 0}},
                   {0.25f, 0.5f, 0.75f, 1, 1, 0.5f, 0, 0.5f},
                   "a> | b> | | c> | | c< b< | a< | a> b> | "},
-             // Of those that start together, the first is the last on the way back.
+             // Elements that start together run in reverse order when playing backwards.
              Case{{{1, 0}, {0.5f, 0}, {1, 0}}, {2, 0}, "b> a> c> | c< a< b< | "},
          }) {
         TweenTimeline::Builder builder;
@@ -86,7 +86,7 @@ TEST_F(Timelines, MoveWhatLiesOnTheWay) {
     }
 }
 
-TEST_F(Timelines, BuildersPlaceAndMeasure) {
+TEST_F(Timelines, BuildersComputeStartTimesAndDuration) {
     auto build = [&](auto&& add) {
         TweenTimeline::Builder builder;
         add(builder);
@@ -107,7 +107,7 @@ TEST_F(Timelines, BuildersPlaceAndMeasure) {
     EXPECT_EQ(TweenTimeline::single(a, 0.5f)->duration(), 1.5f);
 }
 
-TEST_F(Timelines, ResetsShowTheEdgesAndTellOfIt) {
+TEST_F(Timelines, ResetsApplyTheEndsAndNotifyCallbacks) {
     auto timeline = TweenTimeline::parallel({Element("a", 1), Element("b", 0.5f)}).build();
     LogOfMoves(*timeline, {0.75f});
     m_Log.clear();
@@ -120,7 +120,7 @@ TEST_F(Timelines, ResetsShowTheEdgesAndTellOfIt) {
     EXPECT_EQ(timeline->timePassed(), 0);
 }
 
-TEST_F(Timelines, ReversedOnesGoTheOtherWay) {
+TEST_F(Timelines, ReversedTimelinesPlayBackwards) {
     auto timeline = TweenTimeline::sequential({Element("a", 1), Element("b", 1)}).build();
     auto back = reversed(timeline);
     EXPECT_EQ(reversed(back), timeline);
@@ -132,7 +132,7 @@ TEST_F(Timelines, ReversedOnesGoTheOtherWay) {
     EXPECT_EQ(m_Log, "a=0.75 ");
 }
 
-TEST_F(Timelines, LieInsideOthers) {
+TEST_F(Timelines, CanBeNested) {
     auto inner = TweenTimeline::builder().append(Element("a", 1)).append(Note("end")).build();
     auto outer = TweenTimeline::builder().appendDelay(1).append(inner).append(Element("b", 1)).build();
     EXPECT_EQ(LogOfMoves(*outer, {1.5f, 2.5f, 0}), "a:-1>0.5 | a:0.5>1 end> b:-0.5>0.5 | b:0.5<0! end< a:1.5<0 | ");

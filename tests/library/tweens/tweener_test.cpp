@@ -12,7 +12,7 @@
 
 namespace library {
 
-TEST(Tweens, MixWholeNumbersAsTold) {
+TEST(Tweens, RoundIntegersAccordingToTheirOps) {
     EXPECT_EQ(TweenOps::intRounded.lerp(0, 3, 0.6f), 2);
     EXPECT_EQ(TweenOps::intRounded.lerp(0, 5, 0.5f), 2);
     EXPECT_EQ(TweenOps::intFloored.lerp(0, 3, 0.6f), 1);
@@ -41,7 +41,7 @@ protected:
 
 } // namespace
 
-TEST_F(Tweeners, IncrementsAddUpHoweverTheStepsFall) {
+TEST_F(Tweeners, IncrementsAddUpForAnyStepSizes) {
     for (std::vector<float> times :
          {std::vector<float>{3}, {0.6f, 1.5f}, {0.25f, 0.75f, 1.75f}, {2, 0, 2}, {1, 0.25f, 3}}) {
         m_Ball.SetPosition({100, 0});
@@ -56,7 +56,7 @@ TEST_F(Tweeners, IncrementsAddUpHoweverTheStepsFall) {
     }
 }
 
-TEST_F(Tweeners, GoOnFromWhereAnotherEnds) {
+TEST_F(Tweeners, ContinueFromTheEndOfAnotherTweener) {
     auto first = Tweener<>::tweenPosition(&m_Ball, {1, 2}, Eases::linear, 1);
     auto second = Tweener<>::tweenPositionRelative(first, {0, 1}, Eases::linear, 1);
     EXPECT_EQ(second->ToString(), "Tweener[on ball, Tween[from (1, 2, 0) to (1, 3, 0) over 1s]]");
@@ -73,7 +73,7 @@ TEST_F(Tweeners, WriteIntoCells) {
     }
 }
 
-TEST_F(Tweeners, MoveWhatShows) {
+TEST_F(Tweeners, AnimateVisualProperties) {
     auto& rectangle = m_Ball.Add<Rectangle>();
     auto& picture = m_Ball.Add<Picture>();
     auto& shadow = m_Ball.Add<Shadow>();
@@ -100,7 +100,7 @@ TEST_F(Tweeners, MoveWhatShows) {
     EXPECT_EQ(next->tween.end, Vector2(5, 3));
 }
 
-TEST_F(Tweeners, LeaveADestroyedTargetInPeace) {
+TEST_F(Tweeners, IgnoreADestroyedTarget) {
     auto tweener = Tweener<>::tweenScaleMultiply(&m_Ball, 2, Eases::linear, 1);
     tweener->applyStateAt(0.5f);
     EXPECT_EQ(m_Ball.LocalScale(), Vector3(1.5f, 1.5f, 1.5f));

@@ -15,7 +15,7 @@ public:
     static constexpr const char* FieldNames = "from, to, mImage";
 };
 
-// Of the particles that fly, not of those to come.
+// The colour of live particles, not of those emitted later.
 struct LiveParticlesColor {
     using Target = Particles;
     using Value = Color;

@@ -5,24 +5,24 @@
 
 namespace library {
 
-// The base of components that go on by real time, whatever the game's clock does. It comes in whole milliseconds, and
-// at most a second of it in a frame, so that nothing leaps after a pause.
+// Base class of components that run on real time, independent of the game's time scale. Deltas are whole milliseconds
+// and at most one second per frame, so that nothing jumps after a pause.
 class IgnoreTimeScale : public Component {
 public:
-    // At the last frame, since the program began, and from the frame before to it. Seconds.
+    // These return seconds: from program start to the last frame, and between the last two frames.
     double realTime() const { return mRt; }
     float realTimeDelta() const { return mTimeDelta; }
 
     void EnableStep() override;
 
 protected:
-    // Once a frame.
+    // Call once per frame.
     float UpdateRealTimeDelta();
 
 private:
     double mRt = 0;
     double mTimeStart = 0;
-    double mActual = 0; // not handed out yet
+    double mActual = 0; // elapsed time not yet returned as a delta
     float mTimeDelta = 0;
     bool mTimeStarted = false;
 };

@@ -4,7 +4,7 @@
 #include "engine/interface/rectangle.h"
 #include "library/tweens/tweeners/tween_from_to.h"
 
-// Tweeners of the interface's elements.
+// Tweeners of UI elements.
 namespace library {
 
 using AnchoredPositionProperty = Property<&Rectangle::AnchoredPosition3D, &Rectangle::SetAnchoredPosition3D>;
@@ -32,7 +32,7 @@ public:
     }
 };
 
-// Of a text or a picture.
+// Tweens the colour of a text or an image.
 class TweenTextColor final : public TweenProperty<TweenTextColor, Property<&Graphic::m_Color>> {
 public:
     static constexpr const char* FieldNames = "from, to, mText";
@@ -51,7 +51,7 @@ protected:
 // Counts up or down in whole numbers, on a label or a text in the world.
 class TweenTextNumber final : public TweenFromTo<TweenTextNumber, SceneObject, float> {
 public:
-    std::string m_Postfix; // stands behind the number
+    std::string m_Postfix; // appended to the number
 
     // Mind the order: the end comes first.
     static TweenTextNumber& Begin(SceneObject& sceneObject, float duration, float to, float from) {

@@ -10,7 +10,7 @@ TweenSpriteFill& TweenSpriteFill::Begin(SceneObject& sceneObject, float duration
     OnFinished finishAndGo = [finished, object = Ref<SceneObject>(&sceneObject)] {
         if (finished) finished();
         auto* tweener = object ? object->Get<TweenSpriteFill>() : nullptr;
-        if (tweener && !tweener->Enabled()) World::Destroy(tweener); // it may have been begun anew
+        if (tweener && !tweener->Enabled()) World::Destroy(tweener); // it may have been restarted
     };
     return TweenFromTo::Begin(sceneObject, duration, from, to, finishAndGo);
 }

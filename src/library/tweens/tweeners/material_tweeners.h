@@ -3,7 +3,7 @@
 #include "engine/drawing/renderer.h"
 #include "library/tweens/tweeners/tween_from_to.h"
 
-// Tweeners of a renderer's material, which becomes its own by that.
+// Tweeners of a renderer's material. They give the renderer its own copy of it.
 namespace library {
 
 struct MaterialColor {
@@ -17,13 +17,13 @@ public:
     static constexpr const char* FieldNames = "from, to, mMat";
 };
 
-// How much of a sprite shows.
+// Tweens how much of a sprite is visible.
 class TweenSpriteFill final : public TweenFromTo<TweenSpriteFill, Renderer, float> {
 public:
     static constexpr const char* FieldNames = "from, to, mMat";
     static constexpr bool GoesBeyond = true;
 
-    // Goes itself when it has arrived.
+    // The tweener destroys itself when it finishes.
     static TweenSpriteFill& Begin(SceneObject& sceneObject, float duration, float from, float to, OnFinished finished);
 
 protected:
@@ -31,11 +31,11 @@ protected:
     void Write(Renderer& target, const float& value) override { target.OwnMaterial().SetFloat("_Alpha", value); }
 };
 
-// The place of the main texture.
+// Tweens the offset of the main texture.
 class TweenUVOffset final : public TweenFromTo<TweenUVOffset, Renderer, Vector2> {
 public:
     static constexpr const char* FieldNames = "from, to, mMat";
-    bool m_UseShared = false; // moves it for all that share the material
+    bool m_UseShared = false; // changes the shared material, for all its users
     void Fields(FieldList& list) override;
 
 protected:
@@ -46,7 +46,7 @@ private:
     Material& MaterialOf(Renderer& target) const;
 };
 
-// A number that the material knows by name.
+// Tweens a named float of the material.
 class TweenFloatProperty final : public TweenFromTo<TweenFloatProperty, Renderer, float> {
 public:
     static constexpr const char* FieldNames = "from, to, mMat";
@@ -65,7 +65,7 @@ protected:
     void Write(Renderer& target, const float& value) override { target.OwnMaterial().SetFloat(m_PropertyName, value); }
 };
 
-// Several colours that the material knows by name.
+// Tweens several named colours of the material.
 class TweenMaterialPropertyColor final : public UITweener {
 public:
     std::vector<Color> from, to; // one for each name

@@ -65,7 +65,7 @@ void TweenScaleWithIgnore::Write(SceneObject& target, const Vector3& value) {
     Vector3 above(1, 1, 1), own = mIgnoreTransform->LocalScale();
     for (SceneObject* parent = mIgnoreTransform->Parent(); parent; parent = parent->Parent())
         above = Scaled(above, parent->LocalScale());
-    // Below what has no size there is nothing to keep.
+    // A parent's scale of 0 can't be compensated: keep the current scale.
     auto kept = [](float above, float own) { return above == 0 ? own : 1 / above; };
     mIgnoreTransform->SetLocalScale({kept(above.x, own.x), kept(above.y, own.y), kept(above.z, own.z)});
 }

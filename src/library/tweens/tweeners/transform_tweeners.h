@@ -4,10 +4,10 @@
 
 #include <optional>
 
-// Tweeners of an object's place, turn and size.
+// Tweeners of an object's position, rotation and scale.
 namespace library {
 
-// What all of a kind have in common, for fields that take any of them.
+// Common base classes, for fields that accept any tweener of a kind.
 class TweenPositionBase : public UITweener {};
 class TweenScaleBase : public UITweener {};
 class TweenRotationBase : public UITweener {
@@ -19,7 +19,7 @@ using LocalPositionProperty = Property<&SceneObject::LocalPosition, &SceneObject
 using LocalScaleProperty = Property<&SceneObject::LocalScale, &SceneObject::SetLocalScale>;
 using LocalAnglesProperty = Property<&SceneObject::LocalAngles, &SceneObject::SetLocalAngles>;
 
-// What the next ones differ in from the rest of the family.
+// A `TweenProperty` with the field names and settings that the following tweeners share.
 template <class T, class P, class Base = TweenPositionBase>
 class TweenTransformProperty : public TweenProperty<T, P, Base> {
 public:
@@ -46,7 +46,7 @@ protected:
     void Write(SceneObject& target, const Vector3& value) override;
 };
 
-// Along one axis, in the world.
+// One axis of the world position.
 struct WorldX {
     using Target = SceneObject;
     using Value = float;
@@ -61,7 +61,7 @@ public:
     }
 };
 
-// Moves nothing: it is the clock of a fall, for the actions that it calls near and at the ground.
+// Moves nothing: it times a fall, and calls actions near the ground and on landing.
 class TweenPositionY final : public TweenPositionBase {
 public:
     Ref<SceneObject> m_Transform;
@@ -77,7 +77,7 @@ protected:
     void OnUpdate(float /*factor*/, bool /*isFinished*/) override {}
 };
 
-// Below its parent.
+// The local y position.
 struct LocalY {
     using Target = SceneObject;
     using Value = float;
@@ -93,13 +93,13 @@ public:
                                          OnFinished onFinished, Method method);
 };
 
-// The shorter way round. Angles in degrees.
+// Rotates the shorter way. Angles are in degrees.
 class TweenLocalRotation final : public TweenTransformProperty<TweenLocalRotation, LocalAnglesProperty> {
 protected:
     void OnUpdate(float factor, bool isFinished) override;
 };
 
-// Each angle by itself, so that it can turn more than half round.
+// Interpolates each angle separately, so that it can rotate by more than 180 degrees.
 class TweenRotationLinear final : public TweenProperty<TweenRotationLinear, LocalAnglesProperty> {
 public:
     using TweenFromTo::Begin;
@@ -114,13 +114,13 @@ public:
 
 class TweenLocalScale final : public TweenTransformProperty<TweenLocalScale, LocalScaleProperty, TweenScaleBase> {
 public:
-    Action<> m_UpdateDelegate; // after each change
+    Action<> m_UpdateDelegate; // called after each change
 
 protected:
     void Write(SceneObject& target, const Vector3& value) override;
 };
 
-// Keeps another object below at its size in the world meanwhile.
+// Scales its object while a descendant keeps its world size.
 class TweenScaleWithIgnore final : public TweenProperty<TweenScaleWithIgnore, LocalScaleProperty> {
 public:
     static constexpr bool GoesBeyond = true;
@@ -148,10 +148,10 @@ protected:
     void Write(SceneObject& target, const Vector3& value) override;
 };
 
-// Takes the place, turn and size of another object.
+// Tweens to the position, rotation and scale of another object.
 class TweenTransform final : public UITweener {
 public:
-    Ref<SceneObject> from, to; // without `from` it begins where it is
+    Ref<SceneObject> from, to; // null `from`: starts from the current transform
     bool parentWhenFinished = false;
 
     static TweenTransform& Begin(SceneObject& sceneObject, float duration, const Ref<SceneObject>& to);
@@ -169,7 +169,7 @@ private:
         Vector3 localScale;
     };
     static Place PlaceOf(const SceneObject& object);
-    std::optional<Place> m_Start; // where it was at the first step
+    std::optional<Place> m_Start; // the transform at the first step
 };
 
 } // namespace library

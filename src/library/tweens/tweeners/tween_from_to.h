@@ -18,20 +18,20 @@ inline constexpr bool BeginsWith = false;
 template <class Value, class First, class... Rest>
 inline constexpr bool BeginsWith<Value, First, Rest...> = std::is_convertible_v<First, Value>;
 
-// A tweener of one value. `T` is the deriving class, `Target` the component that has the value, or a scene object.
+// A tweener of one value. `T` is the derived class, `Target` the component that has the value, or a scene object.
 template <class T, class Target, class Value, class Base = UITweener>
 class TweenFromTo : public Base {
 public:
-    // A class declares these anew where it differs.
-    static constexpr const char* FieldNames = "from, to, mTrans"; // what data calls the three below
-    static constexpr bool GoesBeyond = false;                     // follows its easing beyond `from` and `to`
-    static constexpr bool EndsInBegin = true; // when it is begun without a duration; otherwise in its next step
+    // A derived class redeclares these where it differs.
+    static constexpr const char* FieldNames = "from, to, mTrans"; // the data names of the three fields below
+    static constexpr bool GoesBeyond = false;                     // lets the easing overshoot `from` and `to`
+    static constexpr bool EndsInBegin = true; // without a duration, finishes in `Begin`; false: in its next step
 
     Value from{}, to{};
-    Ref<Target> target; // of its own object, unless data gives another. Without one nothing happens
+    Ref<Target> target; // found on its own object unless data sets it; does nothing if null
 
-    // From one value to the other, or from the present one. What else is to be set follows in any order: a method, a
-    // style, a curve, seconds to wait before, an action for the end.
+    // These tween from `from`, or from the current value, to `to`. Options follow in any order: a method, a style, a
+    // curve, a delay in seconds, a finish callback.
     template <class... More>
     static T& Begin(SceneObject& sceneObject, float duration, const Value& from, const Value& to, const More&... more) {
         T& tweener = UITweener::Begin<T>(sceneObject, duration);
@@ -82,7 +82,7 @@ private:
     void Set(const UITweener::OnFinished& action) { this->onFinished += action; }
 };
 
-// One whose value is a plain property.
+// A tweener whose value is a plain `Property`.
 template <class T, class P, class Base = UITweener>
 class TweenProperty : public TweenFromTo<T, typename P::Target, typename P::Value, Base> {
 protected:

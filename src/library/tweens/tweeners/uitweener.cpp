@@ -79,7 +79,7 @@ void UITweener::TurnAtEnds() {
 }
 
 void UITweener::Arrive() {
-    Event<> finished = onFinished; // whoever is told first may begin the next play, with actions of its own
+    Event<> finished = onFinished; // a copy: a subscriber may start the next play, with new callbacks
     mFactor = Clamp01(mFactor);
     Sample(mFactor, true);
     if (eventReceiver && !callWhenFinished.empty()) eventReceiver->Send(callWhenFinished, this);

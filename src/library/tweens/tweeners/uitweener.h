@@ -9,52 +9,52 @@
 
 namespace library {
 
-// The base of components that each move one thing of their object from one end to the other, for as long as they are
-// enabled. Scenes set them up; code begins them:
+// Base class of components that each tween one property of their object while they are enabled. Set them up in a scene,
+// or start them from code:
 //
 //     TweenLocalScale::Begin(button, 0.1f, small, UITweener::Method::EaseOut);
 //
-// For what has several parts or moves with others, a timeline is the better tool.
+// Prefer a timeline for a motion that has several parts or is synchronized with others.
 class UITweener : public IgnoreTimeScale {
 public:
     enum class Method : int32_t { Linear, EaseIn, EaseOut, EaseInOut, BounceIn, BounceOut };
     enum class Style : int32_t { Once, Loop, PingPong };
     using OnFinished = Action<>;
 
-    Event<> onFinished;    // each time a play that isn't repeated arrives
-    OnFinished onMaxValue; // once, when it is nearly there: at 0.95
+    Event<> onFinished;    // raised each time a non-repeating play finishes
+    OnFinished onMaxValue; // called once, when the eased progress reaches 0.95
     Method method = Method::Linear;
     Style style = Style::Once;
-    Curve animationCurve = EvenCurve(); // shapes what the method made of the progress; none without keys
-    bool ignoreTimeScale = true;        // goes by real time
+    Curve animationCurve = EvenCurve(); // applied after the method; ignored if it has no keys
+    bool ignoreTimeScale = true;        // uses real time
     float delay = 0;                    // seconds, each time it is enabled
     float duration = 1;                 // seconds
     bool steeperCurves = false;
     int32_t tweenGroup = 0;
     Ref<SceneObject> eventReceiver;
-    std::string callWhenFinished; // the operation of `eventReceiver` that is called when it arrives, with the tweener
+    std::string callWhenFinished; // operation of `eventReceiver` to call with the tweener when it finishes
 
-    // Progress in a second, below 0 while it goes backwards. After the duration was changed it goes forwards.
+    // Returns the progress per second, negative when playing backwards. Changing the duration resets it to forwards.
     float amountPerDelta();
     float tweenFactor() const { return mFactor; }
     int direction() const { return mAmountPerDelta < 0 ? -1 : 1; }
 
-    // The object's own T, made if need be, ready to go forwards once. Its method, delay and clock stay as they were.
+    // Returns the object's T, added if needed, ready to play forwards once. Keeps its method, delay and clock.
     template <class T>
     static T& Begin(SceneObject& sceneObject, float duration) {
         T& tweener = sceneObject.GetOrAdd<T>();
         tweener.Restart(duration);
         return tweener;
     }
-    // From where it is.
+    // Plays from the current progress.
     void Play(bool forward);
-    // Turns round, or begins.
+    // Reverses the direction, or starts playing.
     void Toggle();
-    // Back to where the present direction begins, and on from there if it is enabled.
+    // Jumps to the start of the current direction, and continues from there if it is enabled.
     void Reset();
-    // Shows itself at that progress, from 0 to 1.
+    // Applies the state at that progress, from 0 to 1.
     void Sample(float factor, bool isFinished);
-    // As `Sample`, without the method.
+    // Works like `Sample`, but doesn't apply the easing method.
     void ApplyPosition(float factor);
     static float BounceLogic(float x);
 
@@ -64,9 +64,9 @@ public:
     void Fields(FieldList& list) override;
 
 protected:
-    // At once, with all that belongs to arriving there.
+    // Jumps to the end immediately, with all the effects of finishing.
     void GoToEnd();
-    // 0 is the beginning and 1 the end; some methods and curves lead beyond.
+    // `factor` is 0 at the start and 1 at the end; some methods and curves overshoot.
     virtual void OnUpdate(float factor, bool isFinished) = 0;
 
 private:
@@ -78,14 +78,14 @@ private:
 
     bool mStarted = false;
     double mStartTime = 0;
-    float mDuration = 0; // that `mAmountPerDelta` was made for
+    float mDuration = 0; // the duration that `mAmountPerDelta` was computed for
     float mAmountPerDelta = 1;
     float mFactor = 0;
 };
 ENUM_NAMES(UITweener::Method, Linear, EaseIn, EaseOut, EaseInOut, BounceIn, BounceOut)
 ENUM_NAMES(UITweener::Style, Once, Loop, PingPong)
 
-// Switched off, it puts all tweeners of its object back to their beginning, ready for the next time.
+// When disabled, resets all tweeners of its object to their start, ready to play again.
 class ResetTween final : public Component {
 public:
     void DisableStep() override;

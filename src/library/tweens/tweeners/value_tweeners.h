@@ -6,7 +6,7 @@
 #include "engine/sound/sound_source.h"
 #include "library/tweens/tweeners/tween_from_to.h"
 
-// Tweeners of amounts: numbers and measures that belong to a component.
+// Tweeners of components' numeric properties.
 namespace library {
 
 class TweenAudioVolume final : public TweenProperty<TweenAudioVolume, Property<&SoundSource::m_Volume>> {
@@ -14,7 +14,7 @@ public:
     static constexpr const char* FieldNames = "from, to, mAudio";
 };
 
-// The part of the screen that a camera fills.
+// Tweens a camera's viewport.
 class TweenCameraRect final : public TweenProperty<TweenCameraRect, Property<&Camera::m_Viewport>> {
 public:
     static constexpr bool GoesBeyond = true;
@@ -36,14 +36,14 @@ public:
     static constexpr const char* FieldNames = "from, to, mParticles";
 };
 
-// A parameter of an animator.
+// Tweens a parameter of an animator.
 class TweenAnimatorFloat final : public TweenFromTo<TweenAnimatorFloat, Animator, float> {
 public:
     static constexpr const char* FieldNames = "from, to, m_Animator";
     static constexpr bool GoesBeyond = true;
     std::string m_FieldName;
 
-    // From its present value.
+    // Starts from the parameter's current value.
     static TweenAnimatorFloat& Begin(Animator& animator, float delay, float duration, float pos, std::string fieldName);
     void Fields(FieldList& list) override;
 

@@ -24,7 +24,7 @@ public:
     float m_WidthMul = 1;                             // multiplies those three
     int32_t m_SegmentsFrom = 0, m_SegmentsTo = 10000; // the pieces that are shown
 
-    // Builds everything anew. Call it after changing the settings.
+    // Rebuilds everything. Call it after changing the settings.
     void Construct();
     void SetColor(Color color);
 

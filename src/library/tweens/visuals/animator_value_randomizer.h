@@ -8,8 +8,8 @@
 
 namespace library {
 
-// On a state of an animator: each time it is entered, a parameter gets the next of the numbers from 0 to `maxValue`, in
-// an order drawn anew for each round. So idle moves take turns, and none is missed for long.
+// A behaviour for an animator state: on each entry, sets a parameter to the next of the numbers from 0 to `maxValue`,
+// shuffled for each round. Idle animations thus take turns, and none is skipped for long.
 class AnimatorValueRandomizer final : public StateBehaviour {
 public:
     std::string parameterName;

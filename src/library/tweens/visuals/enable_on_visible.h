@@ -4,11 +4,11 @@
 
 namespace library {
 
-// Stands beside a renderer, and keeps other objects active only while a camera sees that.
+// Keeps other objects active only while a camera sees the renderer on its own object.
 class EnableOnVisible final : public AdvancedSceneBehaviour {
 public:
     Refs<SceneObject> m_Object;
-    bool m_PreInitialization = false; // they are active for a first second in any case, to get ready
+    bool m_PreInitialization = false; // keeps them active for the first second, so that they can initialize
 
     bool IsVisible() const { return m_Visible; }
 

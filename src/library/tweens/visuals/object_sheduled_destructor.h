@@ -9,8 +9,8 @@ namespace library {
 // Destroys its object after a while. Counts game time in physics steps, from when it was first enabled.
 class ObjectSheduledDestructor : public AdvancedSceneBehaviour {
 public:
-    // How an object is destroyed, at the end of the frame. The game hands in its own way, which tells the object's
-    // parts of it first.
+    // Destroys an object at the end of the frame. The game installs its own function, which notifies the object's
+    // components first.
     static std::function<void(SceneObject& object)> Destroy;
 
     float m_DestructAfterTime = 2; // seconds
@@ -20,14 +20,14 @@ public:
     void Fields(FieldList& list) override;
 
 protected:
-    // `t` is the time that has passed since the beginning.
+    // `t` is the time elapsed since the start.
     virtual void TimeUpdate(float t);
 
 private:
     float m_Time = 0;
 };
 
-// Before it does, lets the particles below its object run dry.
+// Stops the particle emitters under its object some time before destroying it.
 class ParticlesObjectSheduledDestructor final : public ObjectSheduledDestructor {
 public:
     float m_StopEmitionAfterTime = 0; // seconds; 0 is never

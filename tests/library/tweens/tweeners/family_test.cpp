@@ -13,7 +13,7 @@
 
 namespace library {
 
-// Each is begun to go from nothing to 1, or from transparent to white, and is read half-way.
+// Each tweener goes from 0 to 1, or from transparent to white, and is read half-way.
 TEST(TweenerFamily, MovesItsProperties) {
     AnimatorController controller;
     controller.m_Parameters = {{"Power", ParameterType::Float}};
@@ -83,7 +83,7 @@ TEST(TweenerFamily, MovesItsProperties) {
     }
 }
 
-TEST(TweenerFamily, TheFillOfASpriteGoesWhenItHasArrived) {
+TEST(TweenerFamily, ASpriteFillTweenerDestroysItselfWhenFinished) {
     SceneObject& host = World::Create("line");
     host.Add<SpriteRenderer>();
     int finished = 0;
@@ -94,7 +94,7 @@ TEST(TweenerFamily, TheFillOfASpriteGoesWhenItHasArrived) {
     World::Clear();
 }
 
-TEST(TweenerFamily, TheFillOfASpriteStaysWhenItsEndBeginsTheNext) {
+TEST(TweenerFamily, ASpriteFillTweenerSurvivesWhenItsFinishCallbackRestartsIt) {
     Time::FollowFrames();
     SceneObject& host = World::Create("line");
     host.Add<SpriteRenderer>();

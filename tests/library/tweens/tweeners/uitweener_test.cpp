@@ -86,7 +86,7 @@ TEST_F(UITweeners, MethodsShapeTheProgress) {
     }
 }
 
-TEST_F(UITweeners, TellsWhenItIsNearlyThereAndWhenItArrives) {
+TEST_F(UITweeners, NotifyNearTheEndAndOnFinishing) {
     auto& tweener = UITweener::Begin<Shown>(m_Object, 1);
     tweener.delay = 0.5f;
     tweener.onMaxValue = Note("near ");
@@ -100,7 +100,7 @@ TEST_F(UITweeners, TellsWhenItIsNearlyThereAndWhenItArrives) {
     EXPECT_EQ(m_Log, "near there over there over ");
 }
 
-TEST_F(UITweeners, MayBeBegunAnewWhenItIsNearlyThere) {
+TEST_F(UITweeners, MayBeRestartedNearTheEnd) {
     auto& tweener = UITweener::Begin<Shown>(m_Object, 1);
     tweener.onMaxValue = [&] { UITweener::Begin<Shown>(m_Object, 1).onFinished += Note("second "); };
     for (int i = 0; i < 3; i++) RunFrame(0.6);
@@ -109,7 +109,7 @@ TEST_F(UITweeners, MayBeBegunAnewWhenItIsNearlyThere) {
     EXPECT_EQ(m_Log, "second ");
 }
 
-TEST_F(UITweeners, GoesByRealTimeUnlessToldOtherwise) {
+TEST_F(UITweeners, UseRealTimeByDefault) {
     auto& real = UITweener::Begin<Shown>(m_Object, 10);
     auto& scaled = UITweener::Begin<Shown>(World::Create("other"), 10);
     scaled.ignoreTimeScale = false;
@@ -120,7 +120,7 @@ TEST_F(UITweeners, GoesByRealTimeUnlessToldOtherwise) {
     EXPECT_EQ(scaled.m_Shown, 0);
 }
 
-TEST_F(UITweeners, TurnRoundAndReset) {
+TEST_F(UITweeners, ReverseAndReset) {
     auto& tweener = UITweener::Begin<Shown>(m_Object, 1);
     RunFrame(0.5);
     tweener.Toggle();
@@ -134,7 +134,7 @@ TEST_F(UITweeners, TurnRoundAndReset) {
     EXPECT_EQ(tweener.amountPerDelta(), 0.5f);
 }
 
-TEST_F(UITweeners, BegunWithoutADurationArrivesAtOnceOrInTheNextStep) {
+TEST_F(UITweeners, WithoutADurationFinishImmediatelyOrInTheNextStep) {
     TweenRotationLinear::Begin(m_Object, 0, {0, 0, 540}, Note("turned "));
     EXPECT_EQ(m_Log, "turned ");
     EXPECT_NEAR(m_Object.LocalAngles().z, 180, 1e-3f);

@@ -37,14 +37,14 @@ TEST_F(Visuals, DestructorsStopTheParticlesFirst) {
     EXPECT_TRUE(particles.m_Emission);
     Run(0.2f);
     EXPECT_FALSE(particles.m_Emission);
-    particles.m_Emission = true; // that was told once
+    particles.m_Emission = true; // emission is stopped only once
     Run(0.3f);
     EXPECT_TRUE(foam && particles.m_Emission);
     Run(0.2f);
     EXPECT_FALSE(foam);
 }
 
-TEST_F(Visuals, TheGameSaysHowObjectsAreDestroyed) {
+TEST_F(Visuals, DestructorsUseTheGamesDestroyFunction) {
     int destroyed = 0;
     auto usual = std::exchange(ObjectSheduledDestructor::Destroy, [&destroyed](SceneObject&) { destroyed++; });
     World::Create("foam").Add<ObjectSheduledDestructor>().SetDestructAfterTime(0.01f);
