@@ -5,7 +5,7 @@
 
 namespace library {
 
-// A million events, from where they are pushed to a subscriber behind two operators.
+// Pushes a million events through two operators to a subscriber.
 static void ThroughMapAndFilter(benchmark::State& state) {
     int64_t sum = 0;
     DisposableTracker tracker;
@@ -19,7 +19,7 @@ static void ThroughMapAndFilter(benchmark::State& state) {
 }
 BENCHMARK(ThroughMapAndFilter)->Unit(benchmark::kMillisecond);
 
-// The measure for it: the same three functions, called one after the other. Streams may cost up to ten times as much.
+// The baseline: the same three functions, called directly. Streams may cost up to ten times as much.
 static void PlainCalls(benchmark::State& state) {
     int64_t sum = 0;
     std::function<int(int)> map = [](int n) { return n * 3; };

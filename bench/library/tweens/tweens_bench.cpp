@@ -11,7 +11,7 @@
 
 using namespace library;
 
-// Counts what is allocated: nothing may be while something moves.
+// Counts allocations: there must be none while tweens play.
 static int64_t g_Allocations = 0;
 [[gnu::noinline]] void* operator new(size_t size) {
     g_Allocations++;
@@ -24,7 +24,7 @@ static int64_t g_Allocations = 0;
 static constexpr int Count = 1000; // objects that move at once
 
 static void Step(benchmark::State& state) {
-    World::StepFrame(); // first steps may still make something ready
+    World::StepFrame(); // the first steps may still allocate
     int64_t before = g_Allocations;
     for (auto _ : state) {
         Time::Advance(1e-6);
