@@ -6,6 +6,7 @@
 #include "engine/data/preferences.h"
 #include "engine/data/resources.h"
 #include "engine/data/scene_load.h"
+#include "engine/data/temporary_folder.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/image.h"
 #include "engine/loop/frame.h"
@@ -32,26 +33,6 @@ namespace engine {
 namespace {
 
 constexpr const char* ScriptedDate = "2025-01-01T12:00";
-
-// A data folder that lasts as long as a scripted run.
-class TemporaryFolder {
-public:
-    TemporaryFolder() {
-        std::string name = std::filesystem::temp_directory_path() / "medvale-XXXXXX";
-        if (!mkdtemp(name.data())) throw Exception("can't make a folder " + name);
-        m_Path = name;
-    }
-    ~TemporaryFolder() {
-        std::error_code ignored;
-        std::filesystem::remove_all(m_Path, ignored);
-    }
-    TemporaryFolder(const TemporaryFolder&) = delete;
-    TemporaryFolder& operator=(const TemporaryFolder&) = delete;
-    const std::filesystem::path& Path() const { return m_Path; }
-
-private:
-    std::filesystem::path m_Path;
-};
 
 std::filesystem::path ContentFolder(const Program& program) {
     std::error_code ignored;

@@ -90,6 +90,15 @@ bool LanguageManager::Load_CsvFile(std::string_view text, Table& keys) {
     return !rows.empty();
 }
 
+void LanguageManager::AddNewKeys(const std::string& json) {
+    Table added;
+    Load_JsonFile(json, false, added);
+    std::erase_if(added, [this](const auto& text) {
+        return m_Keys.contains({ToText(m_DefaultLanguage), text.first.second});
+    });
+    m_Keys.merge(added);
+}
+
 void LanguageManager::Load_JsonFileEntity(const std::string& language, const std::string& key, const std::string& text,
                                           Table& keys) {
     if (!text.empty()) keys[{language, key}] = text;

@@ -34,6 +34,8 @@ public:
 
     void LoadLanguage() { LoadLanguageStatic(m_Keys); }
     bool Load_JsonFile(const std::string& json, bool encoded) { return Load_JsonFile(json, encoded, m_Keys); }
+    // Adds the texts of a downloaded language file, but never one for a key that the game has already.
+    void AddNewKeys(const std::string& json);
 
     static void LoadLanguageStatic(Table& keys);
     // Both return false for a text of another format. `encoded` means that the whole text is URL-escaped.

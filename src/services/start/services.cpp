@@ -17,6 +17,8 @@
 #include "services/popups/intro_privacy.h"
 #include "services/popups/popup_manager.h"
 #include "services/popups/rate_and_review.h"
+#include "services/promotion/more_apps.h"
+#include "services/promotion/more_apps_icon.h"
 #include "services/remote/init_remote_config.h"
 #include "services/reset/reset_dialog.h"
 #include "services/screen/fader.h"
@@ -62,6 +64,7 @@ void Services::CreationStep() {
 // The ads report to `m_Attribution`, which ends with this component.
 void Services::DestroyStep() {
     AdsManager::Uninstall();
+    MoreAppsBase::ForgetVersion();
     InstanceSceneBehaviour::DestroyStep();
 }
 
@@ -83,8 +86,9 @@ void Services::CreateOutside() {
     Create<CrossPromoteBundleVideo>("CrossPromoteAdBundle", m_GuiParent);
     AdsManager::Initialize(*m_Attribution).Forget();
     IsNotBuiltYet("MoreAppsBanner");
-    IsNotBuiltYet("MoreAppsIcon");
-    IsNotBuiltYet("MoreApps");
+
+    Create<MoreAppsIcon>("MoreAppsIcon", m_GuiParent);
+    if (auto page = Create<MoreApps>("MoreApps", m_GuiParent)) page->Init(KidLock::Instance);
     if (auto page = CreateOrOverride<GrownUps>("GrownUps")) page->Init(KidLock::Instance);
     CreateOrOverride<GrownUpsIcon>("GrownUpsIcon");
     CreateOrAdd<RateAndReviewManager>("RateAndReview")->Init(RateAndReviewManager::ReviewType::LegacyReview);
