@@ -35,8 +35,5 @@ ROOMS = {
     "cafe": lambda: now_and_then(6, lambda: strike(MATERIALS["glass"], dice.uniform(1300, 1900), 0.5)),
 }
 
-def padded(recipe):
-    return mix((0, 1, recipe()), (0, 1, [0.0] * count(LENGTH)))
-
-SOUNDS = {f"{name}-loop": Sound(partial(padded, recipe), loop=LENGTH, loudness=-35) for name, recipe in ROOMS.items()}
-SOUNDS["birdcall"] = Sound(bird, 3, loudness=-28)
+SOUNDS = {f"{name}-loop": Sound(recipe, loop=LENGTH, loudness=-29) for name, recipe in ROOMS.items()}
+SOUNDS["birdcall"] = Sound(bird, 3, loudness=-24)
