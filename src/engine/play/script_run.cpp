@@ -156,6 +156,11 @@ void AddEngineCommands() {
     ScriptCommands::Add("resume", [](const Words&) { World::TellPause(false); });
     ScriptCommands::Add("unfocus", [](const Words&) { World::TellFocus(false); });
     ScriptCommands::Add("focus", [](const Words&) { World::TellFocus(true); });
+    ScriptCommands::Add("key", [](const Words& words) {
+        if (words.size() != 1 || words[0].size() != 1 || !std::isalnum(static_cast<unsigned char>(words[0][0])))
+            throw ArgumentError("expected: key LETTER or key DIGIT");
+        Touches::PressKey(static_cast<char>(std::toupper(words[0][0])));
+    });
     ScriptCommands::Add("back", [](const Words&) { Touches::PressKey(Touches::BackKey); });
     ScriptCommands::Add("quit", [](const Words&) { Application::Quit(); });
     ScriptCommands::Add("shot", shoot, AfterFrame);
