@@ -24,7 +24,7 @@ def climb():
 
 SOUNDS = {
     "germ": Sound(lambda: mix((0, 1, bubble(dice.uniform(420, 560), 0.4)), (0.05, 0.4, squeak("0:900 .05:1250 .1:1050", "0:0 .02:1 .1:0"))), 3, loudness=-25),
-    "sniffle": Sound(sniffle, 3, loudness=-29),
+    "sniffle": Sound(sniffle, 3, loudness=-27),
     "well-again": Sound(well_again),
     "deflect": Sound(lambda: mix((0, 0.7, ring(330, 0.22, 3)), (0.02, 1, run(CELESTA, "C6 G6", 0.07, 0.6)))),
     "pack-pop": Sound(lambda: mix((0, 0.4, rustle(1500, 5000, 0.008, 16, 0.06)), (0.05, 1, bubble(dice.uniform(620, 760), 0.45))), 2),

@@ -22,6 +22,6 @@ SOUNDS = {
     "hearts-loop": Sound(lambda: mix(*((n / 6, 1, bubble(note(name), 0.3)) for n, name in enumerate("C5 E5 G5 E5 G5 C6".split()))),
                          loop=1, loudness=-25),
     "centrifuge-loop": Sound(lambda: times(motor("0:300 1.08:300", "0:1 1.08:1"), wave(1 / 0.18, 0.6, 2)), loop=1.08, loudness=-28),
-    "door-loop": Sound(lambda: hiss(300, 900, "0:1 1:1"), loop=1, loudness=-32),
-    "door-bump": Sound(lambda: strike(PLASTIC, 420, 0.6), loudness=-30),
+    "door-loop": Sound(lambda: hiss(300, 900, "0:1 1:1"), loop=1, loudness=-27),
+    "door-bump": Sound(lambda: strike(PLASTIC, 420, 0.6), loudness=-27),
 }
