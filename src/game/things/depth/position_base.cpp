@@ -12,7 +12,7 @@
 
 namespace game {
 
-static constexpr float g_Still = 0.0001f; // units: less is no movement, but rounding
+static constexpr float g_Still = 0.0001f; // units: smaller movements are rounding errors
 
 FIELDS(PositionBase, InteractableObject, m_Distance)
 OPERATIONS(StaticPosition, PositionBase, FindPositionByGravity, UsePosition)
@@ -23,7 +23,7 @@ void PositionBase::Remember(Vector3 gamePosition) {
     if (m_Base) m_PositionOnBase = m_Base->LocalPoint(gamePosition);
 }
 
-// What lies in a basket has come along with it.
+// Follows the parent: an object in a basket moves with the basket.
 Vector3 PositionBase::GetGamePosition() const {
     if (!m_PositionHub || !m_Base) return m_Position;
     Vector3 carried = m_Base->WorldPoint(m_PositionOnBase);
@@ -66,7 +66,7 @@ void PositionBase::UnregisterFromOrdering() {
     SetRenderPosition(m_Position);
 }
 
-// Its hub may be gone already, and with it the way to the order.
+// Unregisters directly too: the hub may already be destroyed, and then `Dispose` can't reach the manager.
 void PositionBase::DestroyStep() {
     Dispose();
     if (ZetArrangerManager::Instance) ZetArrangerManager::Instance->Unregister(*this);

@@ -6,15 +6,15 @@
 
 namespace game {
 
-// An object has two places: where it is in the game, its z the depth of what it stands on, and where it is drawn, which
-// may lie a little nearer so that overlapping things sort themselves out. Saves see the first.
+// An object has two positions: its game position, whose z is the depth of the surface it stands on, and its render
+// position, which may be slightly nearer so that overlapping objects sort correctly. Saves store the game position.
 class PositionBase : public InteractableObject, public IPreSave, public IPostSave, public IDispose {
 public:
     void PreSave() override;
     void PostSave() override;
     void Dispose() override { UnregisterFromOrdering(); }
     void DestroyStep() override;
-    // Takes part in the order of the hub above it from now on, if there is one.
+    // Joins the depth ordering of the `PositionHub` above it, if there is one.
     virtual void RegisterToOrdering();
     virtual void UnregisterFromOrdering();
     virtual void SetRenderPosition(Vector3 p);
@@ -23,9 +23,9 @@ public:
     void SetGamePosition(Vector3 p);
     Vector3 GetRenderPosition() const { return m_RenderPosition; }
     PositionHub* GetHub() const { return m_PositionHub.Get(); }
-    // Grows with each registration. Of two objects at one depth, the later one lies in front.
+    // Returns a number that grows with each registration. Of two objects at one depth, the later one is in front.
     uint32_t GetTurn() const { return m_Turn; }
-    // How much depth the object needs for itself.
+    // Returns the depth range that the object occupies.
     float GetDistance() const;
     void SetDistance(float d);
     void Fields(FieldList&) override;
@@ -41,15 +41,15 @@ private:
     uint32_t m_Turn = 0;
 };
 
-// Of movable objects: their placement models drive it.
+// The position of a movable object, driven by its placement models.
 class DynamicPosition final : public PositionBase {};
 
-// Of fixed parts.
+// The position of a fixed part.
 class StaticPosition final : public PositionBase {
 public:
     void FirstFrameStep() override { MakeReady(); }
     void MakeReady();
-    // What carries it has moved.
+    // Call after the parent has moved.
     void RefreshByLocalPosition();
     // Authoring aids: set the depth of the transform, or of the game position, to that of the ground at the object's x
     // and y. They do nothing if there is no ground.

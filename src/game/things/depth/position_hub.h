@@ -8,7 +8,7 @@ namespace game {
 
 class PositionBase;
 
-// All objects that stand below it are ordered in depth among each other. Hubs of one key share an order.
+// Orders all objects below it by depth. Hubs with the same key share one ordering.
 class PositionHub final : public AdvancedSceneBehaviour {
 public:
     void CreationStep() override;
@@ -16,11 +16,11 @@ public:
     virtual void OnUnregister(PositionBase&) { m_HubHash++; }
 
     const std::string& GetKey() const { return m_Key; }
-    // The order is worked out anew before the next drawing.
+    // Makes the ordering be recomputed before the next render.
     void SetDirty() { m_Dirty = true; }
     void ResetDirty() { m_Dirty = false; }
     bool IsDirty() const { return m_Dirty; }
-    int32_t GetHubHash() const { return m_HubHash; } // changes with what it holds
+    int32_t GetHubHash() const { return m_HubHash; } // changes with its contents
     void Fields(FieldList&) override;
 
 private:

@@ -5,12 +5,12 @@
 
 namespace game {
 
-// Moves the game position of an object.
+// Tweens an object's game position.
 class PositionWithPositionBaseTA final : public TweenAdaptiveEntity<PositionWithPositionBaseTA> {
 public:
     PositionWithPositionBaseTA& Set(Vector3 position, float time, Ref<PositionBase> b);
     PositionWithPositionBaseTA& DontUseAdaptivity() { return *this; }
-    // The motion's clock runs faster by this much each second: it accelerates.
+    // Sets the acceleration: the tween's clock speeds up by this much each second.
     PositionWithPositionBaseTA& PositionVelocity(float v) { return m_ToPositionVel = v, *this; }
     void Reset() override;
 

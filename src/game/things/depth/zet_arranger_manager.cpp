@@ -43,7 +43,7 @@ void ZetArrangerManager::PreRender() {
     }
 }
 
-// Nearest first; of equal depths what was registered last. The list is nearly sorted from the last time.
+// Sorts nearest first; at equal depths, the last registered first. The list is nearly sorted from the last call.
 void ZetArrangerManager::Sort(Entities& list) {
     auto isNearer = [](const ZetArrangerEntity& a, const ZetArrangerEntity& b) {
         return a.m_GamePosition.z < b.m_GamePosition.z ||
@@ -53,7 +53,7 @@ void ZetArrangerManager::Sort(Entities& list) {
         for (size_t j = i; j > 0 && isNearer(list[j], list[j - 1]); j--) std::swap(list[j], list[j - 1]);
 }
 
-// From the deepest to the nearest: each keeps its depth, unless it must make room for the one behind it.
+// Goes from deepest to nearest: each object keeps its depth, unless it must make room for the one behind it.
 void ZetArrangerManager::Spacing(Entities& list) {
     float limit = std::numeric_limits<float>::max(), gap = 0;
     for (size_t i = list.size(); i-- > 0;) {

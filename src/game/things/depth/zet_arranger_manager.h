@@ -9,11 +9,11 @@
 
 namespace game {
 
-// Before a camera draws, sorts the objects of each changed hub by their depth and moves them nearer to the child where
-// they would cut into each other.
+// Before a camera renders, sorts the objects of each dirty hub by depth, and moves them nearer to the player where they
+// would intersect.
 class ZetArrangerManager final : public InstanceSceneBehaviour<ZetArrangerManager> {
 public:
-    // The hub above it, or none: then it isn't ordered.
+    // Returns the hub above the object, or null, in which case the object isn't ordered.
     PositionHub* Register(PositionBase& o);
     void Unregister(PositionBase& o, PositionHub& hub);
     virtual bool Unregister(PositionBase& o) { return m_ObjectsHS.Remove(o.HashCode()); }
@@ -35,7 +35,7 @@ private:
     int32_t m_Index = 0;
 };
 
-// On a camera: the order is right in what it draws.
+// Put on a camera to update the depth ordering before it renders.
 class PrePostRenderPassForZetArrangerManager final : public AdvancedSceneBehaviour {
 public:
     void BeforeRenderStep() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// In single precision: whole frames that make up the time are no tap, however their sum was rounded.
+// Compares as float: whole frames that add up to the limit are not a tap, however their sum was rounded.
 bool ClickDragInteractableObject::IsTap(double down) { return static_cast<float>(Time::Now() - down) < DragClickTime; }
 
 void ClickDragInteractableObject::ActionDown(Vector3 mousePosition, int index) {

@@ -4,11 +4,11 @@
 
 namespace game {
 
-// Hears taps, and leaves drags to others.
+// Handles taps, and leaves drags to other components.
 class ClickDragInteractableObject : public InteractableObject {
 public:
     static constexpr float DragClickTime = 0.2f; // seconds; shorter touches are taps
-    // Whether a finger that came down at that game time and goes up now has tapped.
+    // Returns whether a touch that began at game time `down` and ends now is a tap.
     static bool IsTap(double down);
 
     void ActionDown(Vector3 mousePosition, int index) override;

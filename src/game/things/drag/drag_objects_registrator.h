@@ -6,10 +6,10 @@ namespace game {
 
 class StandardDraggingPlacementModel;
 
-// What fingers are dragging now, by the hash code of the drag.
+// The drags in progress, by their hash code.
 class DragObjectsRegistrator final : public RegisterManagerModuleBase<StandardDraggingPlacementModel*> {
 public:
-    // The camera moved by this much: what is dragged stays under its finger.
+    // Call with the camera's movement, to keep dragged objects under their fingers.
     void Positioning(Vector2 displace);
 };
 

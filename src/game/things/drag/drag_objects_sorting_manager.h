@@ -5,10 +5,10 @@
 
 namespace game {
 
-// Keeps the things that several fingers drag at once in a steady order of depth.
+// Keeps objects that are dragged at the same time in a stable depth order.
 class DragObjectsSortingManager final : public InstanceSceneBehaviour<DragObjectsSortingManager> {
 public:
-    float ZetIntervals = -0.5f; // from one to the next
+    float ZetIntervals = -0.5f; // depth between one drag and the next
     Event<> OnRefresh;
 
     void Refresh();
@@ -16,7 +16,7 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    Ref<SceneObject> m_DraggingTransform; // near the camera; all drags are below it
+    Ref<SceneObject> m_DraggingTransform; // near the camera; the parent of all drags
 };
 
 } // namespace game

@@ -17,7 +17,7 @@
 
 namespace game {
 
-static constexpr float g_SettleSeconds = 0.3f; // to the turn and size that it has in the hand
+static constexpr float g_SettleSeconds = 0.3f; // to reach the rotation and scale used while held
 static constexpr float g_ScrollEdge = 0.1f;    // of the screen's width: dragging there scrolls the camera
 
 void StandardDraggingPlacementModel::Construct() {
@@ -102,7 +102,7 @@ void StandardDraggingPlacementModel::Destruct() {
     if (auto* drags = RegisterManager::Module<DragObjectsRegistrator>()) drags->Unregister(std::to_string(HashCode()));
 }
 
-// The touch shapes take on the new turn and size.
+// Applies the new rotation and scale to the touch shapes.
 void StandardDraggingPlacementModel::AllTweensFinished() {
     RunChilds<PhysicsPolygon>([](PhysicsPolygon& polygon) { polygon.ConvertPolygon(); });
     RefreshBodies();
@@ -124,7 +124,7 @@ void StandardDraggingPlacementModel::DestroyDragObject() {
 }
 
 void StandardDraggingPlacementModel::RegisterInputDragging() {
-    if (m_Destructed) return; // the object hasn't outlived the touch, and nobody would take the drag out again
+    if (m_Destructed) return; // the touch destroyed the object, so the drag would never be unregistered
     if (auto* drags = RegisterManager::Module<DragObjectsRegistrator>())
         drags->Register(std::to_string(HashCode()), this);
 }
@@ -140,7 +140,7 @@ void StandardDraggingPlacementModel::MoveCamera(Vector2 worldPos) {
     camera->Run<CameraMoverBase>([&](CameraMoverBase& mover) { mover.ProcessDragToEgdes(viewport, g_ScrollEdge); });
 }
 
-// Positions are those of the drag parent, which lies at the world's origin but for its depth.
+// Positions are local to the drag parent, which is at the world's origin except for its depth.
 void StandardDraggingPlacementModel::ProcessMovement(Vector3 mousePosition, bool instant) {
     const DraggingPlaceModelParams& drag = Params();
     Vector2 finger = mousePosition.XY();

@@ -5,14 +5,14 @@
 
 namespace game {
 
-// How a finger takes an object.
+// Describes the touch that picks an object up.
 class DraggingPlaceModelParams final : public PlacementModelBaseParams {
 public:
     int FingerIndex;       // 0 to 9
     Vector2 Offset;        // of the object from the finger, turned round
     bool Centrise;         // pulled to the finger wherever it was grabbed
     float Speed;           // in heights of the view, each second
-    Ref<PhysicsBody> Body; // that was touched
+    Ref<PhysicsBody> Body; // the body that was touched
 
     DraggingPlaceModelParams(int index, Vector2 offset, bool centrise, float speed, Ref<PhysicsBody> body)
         : FingerIndex(index)
@@ -22,7 +22,7 @@ public:
         , Body(body) {}
 };
 
-// An object in a child's hand. While it lasts, nothing else can take the object.
+// Drags an object under a finger. Meanwhile nothing else can take the object.
 class StandardDraggingPlacementModel : public StandardDynamicPlacementModel {
 public:
     void Construct() override;
@@ -40,7 +40,7 @@ public:
     virtual void Finalization();
     virtual void MoveCamera(Vector2 worldPos);
     virtual void ProcessMovement(Vector3 mousePosition, bool instant);
-    // The camera moved: the object goes with it, to stay under the finger.
+    // Moves the object with the camera, so that it stays under the finger.
     virtual void Displace(Vector2 displace);
     void DragFinished() { Finalization(); }
 
@@ -52,8 +52,8 @@ protected:
 
     float m_CentrisingFactor = 0; // 0: held where it was grabbed; 1: centred on the finger
     Vector2 m_DragOffsetCur;
-    Vector2 m_StartDragPosition;       // the finger's
-    Vector2 m_StartDragObjectPosition; // in the drag parent
+    Vector2 m_StartDragPosition;       // of the finger
+    Vector2 m_StartDragObjectPosition; // local to the drag parent
     Ref<SceneObject> m_DragParent;
     bool m_Down = false;
     Vector2 m_LastPosition;

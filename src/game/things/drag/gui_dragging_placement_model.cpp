@@ -147,7 +147,7 @@ void InputClickDragPlacementModel::InputActionUp(Vector2 worldPos) {
     DragStop(worldPos);
     if (!m_Destructed) DragFinished();
     TellUp(worldPos);
-    if (!isTap) ResolveOffers(); // what was tapped falls already, and no holder could take it
+    if (!isTap) ResolveOffers(); // a tapped object is already falling, and no holder could take it
     ReleaseCheckGui();
 }
 

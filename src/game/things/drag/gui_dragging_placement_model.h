@@ -35,7 +35,7 @@ private:
     InGuiStatus m_InGuiArea = InGuiStatus::Unknown; // where the finger was at the last check
 };
 
-// Tells a tap from a drag: tapped, the object drops where it is.
+// Distinguishes a tap from a drag: a tapped object drops where it is.
 class InputClickDragPlacementModel : public InputObjForGUIDraggingPlacementModel {
 public:
     void InputActionDown(Vector2 worldPos, int index) override;

@@ -4,8 +4,7 @@
 
 namespace game {
 
-// Moves an object under the finger without taking it out of its place in the scene: a drawer, a lever. A behaviour
-// model gets it through `Add`.
+// Drags an object without reparenting it: a drawer, a lever. Give it to a behaviour model with `Add`.
 class StandardStaticdraggingPlacementModel final : public StandardDraggingPlacementModel {
 public:
     void InputActionDown(Vector2 worldPos, int index) override {

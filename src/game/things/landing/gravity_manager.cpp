@@ -18,7 +18,7 @@ static constexpr float g_Widening = 0.02f; // of an edge's height, so that no cr
 static constexpr float g_ProbeDistance = 0.01f;
 static constexpr float g_Endless = 1.7014117e38f;
 
-// Colliders that are switched off during a search and come back however it ends.
+// Disables colliders during a search, and re-enables them on destruction.
 class PeeledColliders {
 public:
     ~PeeledColliders() {
@@ -51,7 +51,7 @@ Vector3 GravityManager::GetStartPositionWithBottomOffset(PlacementModelBase& pMo
 
 GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(PlacementModelBase& pModel,
                                                                             uint32_t mask) const {
-    PeeledColliders own; // a basket can't land in itself, nor in what lies in it
+    PeeledColliders own; // a basket can't land in itself or in its contents
     pModel.GetParent()->RunChilds<GroundCollider>([&own](GroundCollider& collider) { own.Peel(collider); });
     Vector3 offset;
     float width = 0;
@@ -72,7 +72,7 @@ GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(Vect
     return CalcFinalPosition(result, offset, width);
 }
 
-// Every point of a floor should have ground below it. Where it hasn't, a thing stays in sight where it was let go.
+// Every point of a floor should have ground below it. If not, keep the object visible where it was released.
 GravityManager::GravityFinalPosition GravityManager::WithoutGround(Vector3 start, Vector3 offset) const {
     Log::Debug("no ground below " + ToText(start.x) + " " + ToText(start.y), this);
     GravityFinalPosition last;
@@ -86,7 +86,7 @@ GravityManager::GravityFinalPosition GravityManager::WithoutGround(Vector3 start
     return last;
 }
 
-// The surface nearest to the child among those at the point; else the first one below.
+// Returns the surface at the point that is nearest to the player, or else the first one below the point.
 GravityManager::GravityResult GravityManager::GetInitialLandingPoint(Vector2 s, uint32_t mask) const {
     GravityResult result;
     float nearest = std::numeric_limits<float>::max();
@@ -137,7 +137,7 @@ GravityManager::GravityResult GravityManager::GetGravityResultOffshore(Vector3 s
     return {.Collider = landing->collider, .Position2d = landing->point};
 }
 
-// Where a level line crosses the outline, from left to right.
+// Returns where a horizontal line crosses the outline, from left to right.
 static std::vector<float> Crossings(const std::vector<Vector2>& outline, float y) {
     std::vector<float> crossings;
     for (size_t i = 0; i < outline.size(); i++) {
@@ -150,7 +150,7 @@ static std::vector<float> Crossings(const std::vector<Vector2>& outline, float y
     return crossings;
 }
 
-// Whether the surface is there at the point, with nothing nearer on it.
+// Returns whether the surface contains the point and nothing nearer covers it.
 static bool IsFree(const GroundCollider& surface, Vector2 p) {
     uint32_t surfaces = Layers::Mask("Ground") | Layers::Mask("GroundCharacter") | Layers::Mask("GroundShelf") |
                         Layers::Mask("GroundTable");
@@ -162,7 +162,7 @@ static bool IsFree(const GroundCollider& surface, Vector2 p) {
     return false;
 }
 
-// The free stretch of the surface at the landing's height, the one next to the landing.
+// Finds the surface's free span at the landing height that is closest to the landing point.
 void GravityManager::CalcLeftRight(GravityResult& result) const {
     struct GravityRange {
         float Left, Right;
@@ -191,7 +191,7 @@ void GravityManager::CalcLeftRight(GravityResult& result) const {
 float GravityManager::CalcZet(const GroundCollider& collider, Vector2 point) {
     constexpr float eye = -100;
     Vector3 normal = collider.Host().Rotation() * Vector3(0, 0, 1);
-    if (std::abs(normal.z) < 1e-6f) return eye; // seen from its edge
+    if (std::abs(normal.z) < 1e-6f) return eye; // the plane is seen edge-on
     return eye + Dot(normal, collider.Host().Position() - Vector3(point, eye)) / normal.z;
 }
 

@@ -7,19 +7,19 @@ namespace game {
 
 class PlacementModelBase;
 
-// Finds where a thing lands that is let go: on which surface, how deep in the room, and whose child it becomes.
+// Finds where a released object lands: the surface, the depth and the new parent.
 class GravityManager final : public InstanceSceneBehaviour<GravityManager> {
 public:
     struct GravityFinalPosition {
-        Vector3 Position; // for the object itself, not its bottom
+        Vector3 Position; // of the object's origin, not its bottom
         Ref<SceneObject> Parent;
-        Ref<GroundCollider> Collider; // none when there was no ground: it then lies on the floor where it was
+        Ref<GroundCollider> Collider; // null if there was no ground: the object then stays where it was
     };
 
     GravityFinalPosition GetGravityFallPosition(PlacementModelBase& pModel, uint32_t mask) const;
-    // From the thing's bottom point. `offset`: how far that lies from the thing itself.
+    // Searches from the object's bottom point, `start`. `offset` is that point's offset from the object's origin.
     GravityFinalPosition GetGravityFallPosition(Vector3 start, Vector3 offset, float width, uint32_t mask) const;
-    // Inside the floor that the camera shows.
+    // Clamps the point to the floor that the camera shows.
     static Vector3 LimitPositionByFloorRect(Vector3 p);
     static Vector3 GetStartPositionWithBottomOffset(PlacementModelBase& pModel);
 
@@ -30,7 +30,7 @@ private:
     struct GravityResult {
         GroundCollider* Collider = nullptr;
         Vector2 Position2d;
-        float Left = 0, Right = 0; // the free stretch of the surface
+        float Left = 0, Right = 0; // the surface's free span
         float Zet = 0;
     };
     GravityResult GetInitialLandingPoint(Vector2 s, uint32_t mask) const;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// On each collider that things can land on.
+// Required on each collider that objects can land on.
 class GravityParentRedirect final : public AdvancedSceneBehaviour {
 public:
     SceneObject* GetRedirectTransform() const { return m_RedirectTransform.Get(); }
@@ -16,12 +16,12 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    Ref<SceneObject> m_RedirectTransform; // the parent of what lands here
-    bool m_WidthFit = false;              // keeps the whole width of a thing on the free stretch
-    bool m_CheckFullWidth = false;        // centres a thing already when its width, not half of it, is too much
+    Ref<SceneObject> m_RedirectTransform; // the parent for objects that land here
+    bool m_WidthFit = false;              // keeps an object's whole width on the free span
+    bool m_CheckFullWidth = false;        // centres an object as soon as its width, not half of it, is too large
 };
 
-// On a collider that hands what falls on it to another one.
+// Redirects objects that fall on this collider to another collider.
 class GravityPassToRedirect final : public AdvancedSceneBehaviour {
 public:
     Vector2 GetPassPosition(Vector2 point) const;
@@ -37,10 +37,10 @@ struct OffshoreLanding {
     GroundCollider* collider;
 };
 
-// On an area beside the ground: what is let go there lands on the nearest ground instead.
+// Marks an area beside the ground: objects released there land on the nearest ground instead.
 class GravityOffshore : public AdvancedSceneBehaviour {
 public:
-    // `fixed` lies inside the floor; `notFixed` is where the thing truly was.
+    // `fixed` is the object's position clamped to the floor; `notFixed` is its real position.
     virtual std::optional<OffshoreLanding> GetOffshorePosition(Vector2 fixed, Vector2 notFixed) const;
     virtual std::optional<OffshoreLanding> GetOffshorePosition_Internal(Vector2 point) const;
     bool CanPassInertedObjects() const { return m_PassInertedObjects; }
@@ -51,7 +51,7 @@ private:
     bool m_PassInertedObjects = false;
 };
 
-// Scatters what is let go there along a capsule.
+// Scatters objects released there along a capsule.
 class GravityOffshoreToRandomLine final : public GravityOffshore {
 public:
     std::optional<OffshoreLanding> GetOffshorePosition(Vector2 fixed, Vector2 notFixed) const override;

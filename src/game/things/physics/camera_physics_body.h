@@ -18,7 +18,7 @@ public:
 
 private:
     Ref<Camera> m_Camera;
-    Vector2 m_Position; // the view's lower left corner when it was last covered
+    Vector2 m_Position; // the view's lower left corner at the last refresh
 };
 
 } // namespace game

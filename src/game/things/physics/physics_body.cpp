@@ -11,7 +11,7 @@ namespace game {
 
 FIELDS(PhysicsBody, AdvancedSceneBehaviour, m_BodyType, m_Root)
 
-// The parts of an object that never were active end without a last step, but may be in the grid.
+// A body that was never active gets no `DestroyStep`, but may still be in the grid.
 PhysicsBody::~PhysicsBody() {
     if (m_RegisteredToBroadphase && PhysicsManager::Instance) PhysicsManager::Instance->Remove(*this);
 }
@@ -107,7 +107,7 @@ void PhysicsBody::StopCollisionTracking() {
     UpdateProcessing();
 }
 
-// A report may end the tracking. What has been told to enter is then told to exit, and nothing else is told.
+// A callback may stop the tracking. Contacts that got an enter call then get an exit call, and no other calls follow.
 void PhysicsBody::FixedProcess() {
     if (!m_RegisteredToBroadphase || !m_CollisionTracking) return;
     Refs<PhysicsBody> current, had = m_CollisionsForResolve;
@@ -127,7 +127,7 @@ void PhysicsBody::FixedProcess() {
     m_CollisionsForResolve.RemoveDead();
 }
 
-// Each side hears of the other's body first, then of its own. Any of them may end either body.
+// Calls `hook` on each side, with the other body first and its own second. Any call may destroy either body.
 static void TellBoth(Ref<PhysicsBody> a, Ref<PhysicsBody> b,
                      void (InteractableObject::*hook)(PhysicsBody& other, PhysicsBody& own)) {
     for (auto [own, other] : {std::pair(a, b), std::pair(b, a)}) {
@@ -141,7 +141,7 @@ static void TellBoth(Ref<PhysicsBody> a, Ref<PhysicsBody> b,
 void PhysicsBody::CollisionEnters(PhysicsBody& b) { TellBoth(this, &b, &InteractableObject::ColliderEnters); }
 void PhysicsBody::CollisionExits(PhysicsBody& b) { TellBoth(this, &b, &InteractableObject::ColliderExits); }
 
-// ---- tests
+// ---- collision tests
 
 bool PhysicsBody::BoundingCirclesOverlap(const PhysicsBody& b) const {
     float reach = m_BoundingRadius + b.m_BoundingRadius;

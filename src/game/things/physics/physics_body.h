@@ -12,33 +12,33 @@ namespace game {
 
 class PhysicsSimulationZone;
 
-// What a body is for. Stored, so the numbers stay.
+// The purpose of a body. The numbers are stored, so they must not change.
 enum class PhysicsBodyType : int32_t {
     Click,              // picked by fingers
     MountHolder,        // body parts that accept items
     Mount,              // items for body parts
-    SnapperHolder,      // spots of holders
+    SnapperHolder,      // holders' spots
     Snapper,            // objects for holders
-    DynamicInteraction, // tested by the content of rooms while an object is held
-    StaticInteraction,  // tested when an object is let go
+    DynamicInteraction, // tested by room content while an object is held
+    StaticInteraction,  // tested when an object is released
     Others,
     Animation, // reacts to being on screen
     Camera,
-    InteractionBlock,                // hides from fingers and drops what is behind it
-    InteractionBlockInvertDirection, // hides a holder at its own place
+    InteractionBlock,                // blocks touches and drops from reaching objects behind it
+    InteractionBlockInvertDirection, // blocks a holder at the holder's own position
 };
 ENUM_NAMES(PhysicsBodyType, Click, MountHolder, Mount, SnapperHolder, Snapper, DynamicInteraction, StaticInteraction,
            Others, Animation, Camera, InteractionBlock, InteractionBlockInvertDirection)
 
-// A shape in the flat world that fingers pick and other bodies touch. Nothing is moved by it. It keeps the place it had
-// at its last refresh: whoever moves an object refreshes its bodies.
+// A 2D shape for touch picking and contacts; it pushes nothing. It keeps the position of its last refresh, so code that
+// moves an object must refresh its bodies.
 class PhysicsBody : public AdvancedSceneBehaviour, public IPostLoad {
 public:
     using Bodies = OrderedSet<PhysicsBody*>;
 
     ~PhysicsBody() override;
     virtual SceneObject* GetIniRoot() const { return m_Root.Get(); }
-    // The object that hears its contacts and that a touch on it picks: its own when none is set.
+    // Returns the object that receives its contacts and touches: its own object unless another is set.
     virtual SceneObject& GetRoot();
     virtual void SetRoot(SceneObject& root) { m_Root = &root; }
     void PostLoad() override;
@@ -58,7 +58,8 @@ public:
     virtual float GetArea();
     virtual float GetDistance(Vector2 point);
 
-    // A body is enabled only while nobody's key holds it off. Components use their hash code's text as their key.
+    // Enables or disables the body for one key; it is enabled only while no key disables it. Components use their hash
+    // code, as a string, as their key.
     bool EnableBy(bool e, const std::string& key);
     void CleanOnReset();
     void CompleteDisable();
@@ -67,7 +68,7 @@ public:
     PhysicsBodyType GetBodyType() const { return m_BodyType; }
     void SetBodyType(PhysicsBodyType t) { m_BodyType = t; } // only while it is disabled
 
-    // From now on both sides hear when it begins and ceases to touch a body of that type.
+    // Starts notifying both sides when a contact with a body of that type begins or ends.
     void StartCollisionTracking(PhysicsBodyType t);
     void StopCollisionTracking();
     void FixedProcess();
@@ -87,9 +88,9 @@ protected:
     PhysicsBodyType m_CollisionTrackingType = PhysicsBodyType::Click;
     OrderedSet<std::string> m_DisabledBy;
     bool m_RegisteredToBroadphase = false;
-    Refs<PhysicsBody> m_CollisionsForResolve; // what it touches, as far as it was told
+    Refs<PhysicsBody> m_CollisionsForResolve; // the contacts reported so far
 
-    // The cells that its bounding circle reaches.
+    // Computes the grid cells that its bounding circle covers.
     void SetCells(Int2& min, Int2& max) const;
     bool BoundingCirclesOverlap(const PhysicsBody& b) const;
 

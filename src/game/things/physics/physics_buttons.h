@@ -15,10 +15,10 @@ public:
     void RefreshButtons();
 
 private:
-    Refs<PhysicsBody> m_Buttons; // some may be dead
+    Refs<PhysicsBody> m_Buttons; // some may be destroyed
 };
 
-// The shapes that join by themselves.
+// Button shapes that add themselves to `PhysicsButtons`.
 class PhysicsButton final : public PhysicsSingleCircle {
 public:
     void CreationStep() override;

@@ -61,7 +61,7 @@ bool PhysicsCollisions::Capsule_Capsule(Vector2 a1, Vector2 b1, float r1, Vector
 
 // ---- polygons
 
-// Inside when it lies on the same side of every edge.
+// A point is inside if it is on the same side of every edge.
 static bool Contains(const PolygonConvex& part, Vector2 p) {
     const auto& q = part.Points;
     bool first = false;

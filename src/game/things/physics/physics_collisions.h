@@ -20,10 +20,10 @@ private:
 };
 using ConvexParts = std::vector<PolygonConvex>;
 
-// Tests between shapes in the flat world. A capsule is everything within a radius of the line from A to B. Shapes that
-// only touch don't overlap, but for convex parts among themselves, which do.
+// Overlap tests between 2D shapes. A capsule is all points within a radius of the segment from A to B. Shapes that only
+// touch don't overlap, except for two convex parts, which do.
 struct PhysicsCollisions {
-    static float DistanceSqr(Vector2 p, Vector2 a, Vector2 b); // to the line from a to b
+    static float DistanceSqr(Vector2 p, Vector2 a, Vector2 b); // to the segment from a to b
 
     static bool Circle_Ray(Vector2 c, float r, Vector2 p);
     static bool Circle_Cicle(Vector2 c1, float r1, Vector2 c2, float r2);

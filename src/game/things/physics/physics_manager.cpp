@@ -45,7 +45,7 @@ void PhysicsManager::DoZonesCovering() {
     m_Rezoning = 0;
 }
 
-// A refreshed body may move to other cells, so they are gathered first.
+// Collects the bodies first, because refreshing one may move it to other cells.
 void PhysicsManager::Cover(const PhysicsSimulationZone& zone) const {
     std::vector<PhysicsBody*> covered;
     ForEachBody(zone.m_MinI2, zone.m_MaxI2, zone.m_Type, [&](PhysicsBody& body) {
@@ -76,7 +76,7 @@ void PhysicsManager::ForEachCell(Int2 min, Int2 max, F&& f) {
         for (int y = min.y; y <= max.y; y++) f(m_Grid[static_cast<size_t>(x * DivisionsY + y)]);
 }
 
-// Each body once, at the first of its cells that lie in the range.
+// Visits each body once, at the first of its cells that is in the range.
 template <class F>
 void PhysicsManager::ForEachBody(Int2 min, Int2 max, PhysicsBodyType t, F&& f) const {
     for (int x = min.x; x <= max.x; x++)
@@ -144,7 +144,7 @@ void PhysicsManager::RemoveFixedProcess(PhysicsBody& b) {
 void PhysicsManager::PhysicsStep() {
     int32_t frame = AdvancedTimeManager::Instance ? AdvancedTimeManager::Instance->GetFrame() : 0;
     if (frame == m_LastFrame) return;
-    // A report may end or begin the tracking of any body.
+    // A copy: a callback may start or stop the tracking of any body.
     std::vector<Ref<PhysicsBody>> bodies = m_BodiesList;
     for (size_t i = bodies.size(); i-- > 0;)
         if (bodies[i]) bodies[i]->FixedProcess();

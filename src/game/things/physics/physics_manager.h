@@ -9,12 +9,12 @@
 
 namespace game {
 
-// Keeps the bodies of one type within a circle up to date. Put one where a query is about to be made.
+// Keeps the bodies of one type within a circle refreshed. Place one where a query is about to be made.
 class PhysicsSimulationZone {
 public:
     PhysicsSimulationZone(Vector2 centre, float radius, PhysicsBodyType type) { SetValues(centre, radius, type); }
     void SetValues(Vector2 centre, float radius, PhysicsBodyType type);
-    // A zone in force is first taken out, then moved, then put back.
+    // Moves the zone. An active zone is removed first, and added again afterwards.
     void SetPosition(Vector2 point);
     Vector2 GetCenter() const { return m_Center; }
     float GetRadius() const { return m_Radius; }
@@ -31,29 +31,29 @@ private:
 };
 using ZonePtr = std::shared_ptr<PhysicsSimulationZone>;
 
-// Keeps the enabled bodies in a grid over the world and answers which are where.
+// Keeps the enabled bodies in a grid over the world, and answers spatial queries.
 class PhysicsManager final : public InstanceSceneBehaviour<PhysicsManager> {
 public:
     void CreationStep() override;
-    // Once for each drawn frame at most: contacts are told.
+    // Reports contacts, at most once per rendered frame.
     void PhysicsStep() override;
 
-    // The cell of a point; whatever lies outside the grid belongs to the cells at its border.
+    // Returns the point's cell; points outside the grid map to its border cells.
     Int2 Convert(Vector2 point) const;
 
-    // The bodies of a type that contain the point, in no order of depth.
+    // Returns the bodies of a type that contain the point, not sorted by depth.
     std::vector<PhysicsBody*> Ray(Vector2 p, PhysicsBodyType t) const;
     // Return the bodies of type `t` that overlap `origin`, other than `origin` itself.
     PhysicsBody::Bodies GetCollisions(PhysicsBody& origin, PhysicsBodyType t) const;
     std::vector<PhysicsBody*> GetCollisionsList(PhysicsBody& origin, PhysicsBodyType t) const;
     PhysicsBody::Bodies GetAllRegisteredBodies() const;
 
-    // Covers at once. None when the zone is in force already.
+    // Adds the zone and refreshes its bodies immediately. Returns null if it was already added.
     ZonePtr AddSimulationZone(ZonePtr z);
     void RemoveSimulationZone(const ZonePtr& z);
     void RezoneByType(PhysicsBodyType t) { m_Rezoning |= 1u << static_cast<int>(t); }
 
-    // For bodies alone.
+    // Only `PhysicsBody` calls these.
     void Add(PhysicsBody& b);
     void Remove(PhysicsBody& b);
     void AddFixedProcess(PhysicsBody& b);
@@ -74,7 +74,7 @@ private:
     int32_t DivisionsX = 64, DivisionsY = 32;
     Vector2 m_StartPosition, m_Dif; // cells per unit
     std::vector<Cell> m_Grid;
-    std::vector<Ref<PhysicsBody>> m_BodiesList; // those that track contacts, in the order of joining
+    std::vector<Ref<PhysicsBody>> m_BodiesList; // bodies that track contacts, in the order added
     std::vector<ZonePtr> m_Zones;
     uint32_t m_Rezoning = 0; // a bit for each type whose bodies changed
     int32_t m_LastFrame = 0;

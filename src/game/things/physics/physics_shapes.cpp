@@ -173,7 +173,7 @@ void PhysicsPolygon::DecomposePolygon() {
     }
 }
 
-// A small circle around all points: begun with the farthest pair along x or y, then grown where a point lies outside.
+// Computes a small bounding circle: starts from the farthest pair along x or y, then grows for each point outside.
 void PhysicsPolygon::CalcRadius() {
     m_BoundingRadius = 0;
     m_Offset = {};

@@ -23,7 +23,7 @@ protected:
     float m_Radius = 0.5f;
 };
 
-// All within a radius of the line between two objects.
+// All points within a radius of the segment between two objects.
 class PhysicsCapsule : public PhysicsBody {
 public:
     void CreationStep() override;
@@ -40,7 +40,7 @@ public:
     SceneObject* GetA() const { return m_AObject.Get(); }
     SceneObject* GetB() const { return m_BObject.Get(); }
     float GetRadius() const { return m_Radius; }
-    // At the last refresh.
+    // Return the end points as of the last refresh.
     Vector2 GetPositionA() const { return m_APosition.XY(); }
     Vector2 GetPositionB() const { return m_BPosition.XY(); }
     void Fields(FieldList&) override;
@@ -51,8 +51,8 @@ protected:
     Vector3 m_APosition, m_BPosition;
 };
 
-// The outline of a ground collider. It keeps its turn and size: a moved one needs a refresh, a turned or resized one
-// `ConvertPolygon`.
+// The outline of a ground collider. It caches its rotation and scale: refresh it after moving it, and call
+// `ConvertPolygon` after rotating or scaling it.
 class PhysicsPolygon : public PhysicsBody {
 public:
     void PostLoad() override;
@@ -66,11 +66,11 @@ public:
     virtual void ConvertPolygon();
 
     void SetCollider(Ref<GroundCollider> collider) { m_Collider = collider; }
-    // Both relative to `GetOffset`, the body's place.
+    // Both are relative to `GetOffset`, the body's position.
     const ConvexParts& GetPolygons() const { return m_Polugons; }
     const std::vector<Vector2>& GetPoints() const { return m_Points; }
     Vector2 GetOffset() const { return GetBoundingPosition() - m_Offset; }
-    // The point itself when it lies inside an enabled body.
+    // Returns the point itself if it is inside an enabled body.
     Vector2 GetNearestPoint(Vector2 p, bool& outside);
     void CalcRadius();
     void DecomposePolygon();
@@ -78,7 +78,7 @@ public:
 
 protected:
     Ref<GroundCollider> m_Collider;
-    Vector2 m_Offset; // of the bounding circle's middle from the body's place
+    Vector2 m_Offset; // from the body's position to the bounding circle's centre
     std::vector<Vector2> m_Points;
     ConvexParts m_Polugons;
 

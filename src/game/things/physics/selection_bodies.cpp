@@ -15,7 +15,7 @@ void PhysicsSelectionMultiPointsBody::PostLoad() {
     PhysicsBody::PostLoad();
 }
 
-// The cells of the rectangle around the corners: fewer than those of the circle.
+// Uses the cells of the corners' bounding rectangle, which are fewer than the bounding circle's.
 void PhysicsSelectionMultiPointsBody::CalcMinMax(Int2& min, Int2& max) {
     min = max = {0, 0};
     if (!PhysicsManager::Instance) return;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The touch shape of a thing that lies in the selection bar. It knows no keys: the bar alone switches it.
+// The touch shape of an object in the selection bar. It ignores `EnableBy` keys: only the bar enables and disables it.
 class PhysicsSelectionBody final : public PhysicsCapsule {
 public:
     void DoEnable() override {}
@@ -13,8 +13,8 @@ public:
     void SetOwnEnable(bool e) { e ? PhysicsBody::DoEnable() : PhysicsBody::DoDisable(); }
 };
 
-// The area between some objects, its corners, which must form one convex shape in their order. It follows them at each
-// refresh. For touches: other bodies only tell how near they come to the circle around it.
+// An area whose corners are scene objects, which must form a convex polygon in their order. It follows them at each
+// refresh. Meant for touches: other bodies are only tested against its bounding circle.
 class PhysicsSelectionMultiPointsBody final : public PhysicsBody {
 public:
     void PostLoad() override;
@@ -30,8 +30,8 @@ private:
     void CalcBounding(const std::vector<Vector2>& corners);
 
     Refs<SceneObject> m_Transforms;
-    ConvexParts m_Polygons;       // one part, in the world: the corners at the last refresh
-    Vector2 m_MinRect, m_MaxRect; // around them
+    ConvexParts m_Polygons;       // one part, in world space: the corners at the last refresh
+    Vector2 m_MinRect, m_MaxRect; // their bounding rectangle
 };
 
 } // namespace game

@@ -10,7 +10,7 @@
 namespace game {
 
 static constexpr float g_TurnSeconds = 0.15f;
-static constexpr float g_FallSpeed = 10;       // units a second, to begin with
+static constexpr float g_FallSpeed = 10;       // initial speed, in units a second
 static constexpr float g_FallAcceleration = 2; // see PositionVelocity
 
 StandardStandardPostDragPlacementModel::StandardStandardPostDragPlacementModel() {
@@ -59,7 +59,7 @@ void StandardGravityPlacementModel::Fall() {
         .Go();
 }
 
-// Not before: in the step of the release itself, a holder may still take the object.
+// Locks only now: during the step of the release itself, a holder may still take the object.
 void StandardGravityPlacementModel::PhysicsStep() {
     if (m_Locked || m_Parent->GetCurModel().get() != this) return;
     m_Parent->LockBySession(Session());
@@ -87,7 +87,7 @@ void StandardGravityPlacementModel::FallFinished() {
         .Go();
 }
 
-// The drop may be the end of it, as for an egg.
+// The landing may destroy the object, as with an egg.
 void StandardGravityPlacementModel::AllTweensFinished() {
     Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.OnDrop(); });
     if (!m_Destructed) Finalization();

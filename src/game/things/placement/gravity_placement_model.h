@@ -5,13 +5,13 @@
 
 namespace game {
 
-// The models that follow a release. They gather what the surroundings offer instead of a fall.
+// Base of the models that follow a release. They collect nearby objects' offers to take the object instead of a fall.
 class StandardStandardPostDragPlacementModel : public StandardDynamicPlacementModel {
 public:
     StandardStandardPostDragPlacementModel();
 };
 
-// A fall to the ground below. From its first physics step on, nothing can take the object until it lies there.
+// Drops the object to the ground below. From the first physics step until it lands, nothing can take the object.
 class StandardGravityPlacementModel : public StandardStandardPostDragPlacementModel {
 public:
     void Construct() override;
@@ -40,12 +40,12 @@ protected:
 
 class StandardForcedUnmountPlacementModelParams final : public PlacementModelBaseParams {
 public:
-    Vector3 Position; // in the world: it lands below this
+    Vector3 Position; // in world space; the object lands below it
     explicit StandardForcedUnmountPlacementModelParams(Vector3 position)
         : Position(position) {}
 };
 
-// A fall to the ground below another point: an item that a character lets go lands beside it.
+// Drops the object to the ground below another point: an item that a character releases lands beside the character.
 class StandardForcedUnmountPlacementModel final : public StandardGravityPlacementModel {
 public:
     void Construct() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Rests on the ground or a surface, and takes part in the order of depth.
+// Rests on the ground or a surface, and takes part in the depth ordering.
 class StandardIdlePlacementModel : public StandardDynamicPlacementModel {
 public:
     void Construct() override { StandardConstruct(); }
@@ -13,14 +13,14 @@ public:
     virtual void UnregisterFromOrdering();
     void StandardConstruct() { RegisterToOrdering(); }
     void MoveToLocalPosition();
-    // What carries the object has moved.
+    // Call after the parent has moved.
     void RefreshByLocalPosition();
 
 protected:
     Vector3 m_LocalPosition;
 };
 
-// Bobs an object up and down around where it rests.
+// Bobs an object up and down around its rest position.
 class WaterPlacementClass {
 public:
     void OnConstruct(PlacementModelBase& model);

@@ -7,16 +7,16 @@ namespace game {
 
 class StandardMoveShrinkDestroyPlacementModelParams final : public PlacementModelBaseParams {
 public:
-    Ref<SceneObject> Parent; // none: the top of the scene
+    Ref<SceneObject> Parent; // null: the scene's root
     Action<> ActionEndDelegate;
-    Vector3 m_Position, m_Rotation, m_Scale; // local, to end with
+    Vector3 m_Position, m_Rotation, m_Scale; // the final local values
     float m_Delay;                           // seconds
 
     StandardMoveShrinkDestroyPlacementModelParams(Ref<SceneObject> parent, Vector3 position, Vector3 rotation,
                                                   float scale, Action<> actionEndDelegate, float delay);
 };
 
-// Glides and shrinks away, and is then no more.
+// Moves and shrinks the object, then destroys it.
 class StandardMoveShrinkDestroyPlacementModel final : public StandardDynamicPlacementModel {
 public:
     void Construct() override;
@@ -29,7 +29,7 @@ private:
     void SetParent();
 };
 
-// Drops onto the tray it was made above.
+// Drops the object onto the tray that it was created above.
 class MoveToZeroPlacementModel final : public PlacementModelBase {
 public:
     void Construct() override;

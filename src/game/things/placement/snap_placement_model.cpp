@@ -67,7 +67,7 @@ void SeatingPlacementModel::InstantFinalization() {
     Finalization();
 }
 
-// The finish action may throw the object out again. If it fails, the object rests all the same.
+// The finish callback may eject the object again. If it throws, the object still comes to rest.
 void SeatingPlacementModel::Finalization() {
     m_Parent->UnLockBySession(m_Session + std::to_string(HashCode()));
     RefreshBodies();

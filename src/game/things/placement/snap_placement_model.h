@@ -7,12 +7,12 @@ namespace game {
 
 class SnapperHolder;
 
-// Where an object is to sit: below `Parent`, in its space.
+// The seat's pose, local to `Parent`.
 class StandardMountSnapPlacementModelParams : public PlacementModelBaseParams {
 public:
     Ref<SceneObject> Parent;
     Vector3 LocalRotation, LocalPosition, LocalScale; // angles in degrees
-    Action<> ActionFinished;                          // when the object has arrived, before it rests
+    Action<> ActionFinished;                          // called when the object has arrived, before it rests
 
     StandardMountSnapPlacementModelParams(Ref<SceneObject> parent, Vector3 localPosition, Vector3 localRotation,
                                           Vector3 localScale, Action<> actionFinished);
@@ -37,14 +37,14 @@ public:
                                             Ref<SnapperHolder> holder);
 };
 
-// Glides an object into its place, untouchable meanwhile, and then lets it rest there.
+// Tweens an object into its seat, locked against touches, and then lets it rest there.
 class SeatingPlacementModel : public StandardDynamicPlacementModel {
 public:
     void InstantFinalization() override;
     void AllTweensFinished() override { InstantFinalization(); }
 
 protected:
-    // `session` begins the lock's text, `rest` is the model that follows.
+    // `session` is the prefix of the lock's session string; `rest` names the model that follows.
     SeatingPlacementModel(const char* session, const char* rest)
         : m_Session(session)
         , m_Rest(rest) {}
@@ -63,7 +63,7 @@ public:
     void Construct() override;
 };
 
-// Doesn't glide: only turns and grows where it is.
+// Doesn't move the object: only rotates and scales it in place.
 class StandardSnapJumpyInPlacementModel final : public StandardSnapPlacementModel {
 public:
     void Construct() override;

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// What movable objects can do, unless they bring models of their own.
+// Returns the placement models of movable objects that don't define their own.
 static std::shared_ptr<const BehaviourModelBase::Creators> DynamicModels() {
     static const auto models = std::make_shared<const BehaviourModelBase::Creators>(BehaviourModelBase::Creators{
         {"InputDown", Creates<InputObjForGUIDraggingPlacementModel>()},

@@ -22,7 +22,7 @@ void StandardStaticPlacementModelBase::InputActionUp(Vector2 worldPos) {
     TellUp(worldPos);
 }
 
-// A save or a ride to another floor takes the finger away: nothing stays pressed.
+// A save or a ride to another floor cancels the touch: nothing stays pressed.
 void StandardStaticPlacementModelBase::InstantFinalization() {
     if (std::exchange(m_Held, false)) TellCancel(m_Position);
 }
@@ -50,7 +50,7 @@ void StandardPassInputPlacementModel::InputActionUp(Vector2 worldPos) {
     TellUp(worldPos);
 }
 
-// A save or a ride to another floor takes the finger away: no button acts by that.
+// A save or a ride to another floor cancels the touch, which must not trigger a button.
 void StandardPassInputPlacementModel::InstantFinalization() {
     LetGo();
     TellCancel(m_Position);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Hands the finger to the components of a fixed object: a door, a switch, a machine.
+// Forwards the touch to the components of a fixed object: a door, a switch, a machine.
 class StandardStaticPlacementModelBase : public PlacementModelBase {
 public:
     void InputActionDown(Vector2 worldPos, int index) override;
@@ -17,7 +17,7 @@ private:
     Vector2 m_Position; // of the finger
 };
 
-// The same finger moves the camera.
+// Also lets the same finger move the camera.
 class StandardStaticByPassPlacementModel final : public StandardStaticPlacementModelBase {
 public:
     bool ByPassToCamera() override { return true; }
@@ -29,7 +29,7 @@ public:
     void RefreshActionAnimation() override;
 };
 
-// Hands the finger on, and locks out other fingers meanwhile.
+// Forwards the touch, and locks out other fingers meanwhile.
 class StandardPassInputPlacementModel final : public StandardDynamicPlacementModel {
 public:
     void Construct() override;

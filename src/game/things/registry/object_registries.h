@@ -14,7 +14,7 @@ public:
     using RegisterManagerModuleBase::Unregister;
     bool Register(DynamicObject& d);
     bool Unregister(DynamicObject& d);
-    // The first made from that template.
+    // Returns the first object created from that template.
     Ref<DynamicObject> GetObjectByTruncatedKey(const std::string& key);
 };
 
@@ -26,7 +26,7 @@ public:
     bool Unregister(StaticObject& s);
 };
 
-// Looks into the two above; of one id, the static object counts.
+// Searches both registries above; if both have an id, the static object wins.
 class AllObjectsRegistrator final : public RegisterManagerModuleBase<Ref<ObjectBase>> {
 public:
     std::vector<Ref<ObjectBase>> GetObjectsArrayCopy() override;

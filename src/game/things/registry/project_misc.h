@@ -8,20 +8,20 @@
 
 namespace game {
 
-// How objects come and go during play, and how their ids are made: the template's key, "%", the seconds since 1970, "_"
+// Creates and destroys objects during play, and builds their ids: the template's key, "%", the seconds since 1970, "_"
 // and a counter.
 struct ProjectMisc {
     static std::string GenerateId(std::string_view name);
-    // The template's key of a name or id.
+    // Returns the template key of a name or id.
     static std::string TruncateId(std::string_view name);
-    // What follows the "%"; the whole text without one.
+    // Returns the part after the "%", or the whole string if there is no "%".
     static std::string GetIdExtension(std::string_view name);
 
-    // A living copy at a place in the world, with an id of its own.
+    // Creates a live copy of the template at a world position, with a new id.
     static SceneObject& Instantiate(const SceneObject& objectTemplate, Vector3 position, Vector3 rotation, float scale);
     static void PostCreate(SceneObject& object);
 
-    // Lets the object finish what it does and leave the registries first.
+    // Destroys the object, after letting it finish its current action and unregister.
     static void SafeDestroyObject(Ref<SceneObject> object, bool immediate = false);
     static void DestroyComponent(Ref<Component> component);
     static void DestroyComponentImmidiate(Ref<Component> component);

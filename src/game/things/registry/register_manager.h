@@ -8,27 +8,27 @@
 
 namespace game {
 
-// The world's registries: modules on its own object, one for each kind of thing.
+// The world's registries: components on this object, one for each kind of entry.
 class RegisterManager final : public InstanceSceneBehaviour<RegisterManager> {
 public:
     template <class T>
     T* Get() const {
         return Host().Get<T>();
     }
-    // Null as well while no world is there, as during its unloading.
+    // Also returns null while there is no world, such as during unloading.
     template <class T>
     static T* Module() {
         return Instance ? Instance->Get<T>() : nullptr;
     }
 };
 
-// Objects by text, in the order of `OrderedMap`, which is also the order in a saved world.
+// Objects by string key, in `OrderedMap` order, which is also their order in a saved world.
 template <class T>
 class RegisterManagerModuleBase : public AdvancedSceneBehaviour {
 public:
     using Objects = OrderedMap<std::string, T>;
 
-    // Never replaces an entry: false when the key is taken.
+    // Returns false if the key is taken: an entry is never replaced.
     virtual bool Register(const std::string& key, T o) { return m_ObjectsDic.Add(key, o); }
     virtual bool Unregister(const std::string& key) { return m_ObjectsDic.Remove(key); }
     virtual Objects& GetObjects() { return m_ObjectsDic; }
@@ -43,7 +43,7 @@ public:
     }
 
 protected:
-    // Another object may hold the key: then it stays.
+    // Removes the entry only if it is `o`: another object may hold the key.
     bool UnregisterOnly(const std::string& key, const T& o) { return GetObjectByKey(key) == o && Unregister(key); }
     Objects m_ObjectsDic;
 };

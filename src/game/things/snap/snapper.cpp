@@ -13,7 +13,7 @@
 
 namespace game {
 
-static constexpr float g_ReachRadius = 2; // of the finger: holders farther away don't count
+static constexpr float g_ReachRadius = 2; // around the finger: holders farther away are ignored
 
 static std::vector<PhysicsBody*> OwnBodies(const Snapper& snapper) {
     std::vector<PhysicsBody*> own = Misc::FindComponentsWithTreeException<PhysicsBody, ObjectBase>(snapper.Host());
@@ -21,7 +21,7 @@ static std::vector<PhysicsBody*> OwnBodies(const Snapper& snapper) {
     return own;
 }
 
-// Taken out of its place by a finger.
+// Releases the object from its holder when a finger picks it up.
 void Snapper::ActionDown(Vector3 mousePosition, int index) {
     for (PhysicsBody* body : OwnBodies(*this)) body->StartCollisionTracking(PhysicsBodyType::SnapperHolder);
     if (m_SnapperHolderParent) m_SnapperHolderParent->Release(*this);
@@ -29,7 +29,7 @@ void Snapper::ActionDown(Vector3 mousePosition, int index) {
     InteractableObject::ActionDown(mousePosition, index);
 }
 
-// The contacts end first: what hears of that may destroy a holder.
+// Ends the contacts first: their callbacks may destroy a holder.
 void Snapper::ActionUp(Vector3 mousePosition) {
     for (PhysicsBody* body : OwnBodies(*this)) body->StopCollisionTracking();
     if (PhysicsManager::Instance) {
@@ -53,7 +53,7 @@ std::vector<Ref<PhysicsBody>> Snapper::FindHolderBodies(Vector2 finger) {
     return found;
 }
 
-// A closed door hides the shelf behind it.
+// Removes blocked candidates: a closed door hides the shelf behind it.
 void Snapper::DropHidden(std::vector<Ref<PhysicsBody>>& candidates, Vector2 finger) const {
     PhysicsManager& physics = *PhysicsManager::Instance;
     constexpr PhysicsBodyType type = PhysicsBodyType::InteractionBlockInvertDirection;

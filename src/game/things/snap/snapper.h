@@ -8,13 +8,13 @@ namespace game {
 
 class SnapperHolder;
 
-// Lets its object be put into the places of holders. It sits on the object's root.
+// Lets its object snap into holders' spots. Put it on the object's root.
 class Snapper : public InteractableObject, public IPostLoad {
 public:
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionUp(Vector3 mousePosition) override;
     void PostLoad() override {}
-    // The object goes into a place of the holder, with sounds and sparkles when `effect` is set.
+    // Moves the object into the holder's spot, with sounds and sparkles if `effect` is set.
     virtual void OnSnapped(SnapperHolder& holder, SceneObject& spot, bool effect);
     virtual void OnFastSnapped(SnapperHolder& holder, SceneObject& spot, bool effect) {
         OnSnapped(holder, spot, effect);
@@ -23,12 +23,12 @@ public:
     virtual void OnSnappedSilent(SnapperHolder& holder) { m_SnapperHolderParent = &holder; }
     virtual void OnReleased(SnapperHolder&) { m_SnapperHolderParent = nullptr; }
     virtual void PlayEffects(SnapperHolder&) {}
-    // How the object sits in the place: by a marked point of its own, if it has the one that the holder asks for.
+    // Returns the object's offset in the spot: aligned by the marker that the holder names, if the object has it.
     virtual Vector3 GetPositionOffset(SnapperHolder& holder) const;
     virtual Vector3 GetRotationOffset(SnapperHolder& holder) const; // degrees
     virtual bool CanBeSnapped(SnapperHolder&) const { return !m_SnapperHolderParent; }
 
-    SnapperHolder* GetSnapperHolder() const { return m_SnapperHolderParent.Get(); } // none while free
+    SnapperHolder* GetSnapperHolder() const { return m_SnapperHolderParent.Get(); } // null while free
 
 private:
     std::vector<Ref<PhysicsBody>> FindHolderBodies(Vector2 finger);

@@ -20,7 +20,7 @@ FIELDS(SnapperHolder, InteractableObjectWithParameters, m_SnapTransforms, m_Snap
        m_ConcurentSnapperHolders, m_Flip, OnSnapped)
 FIELDS(StaticSnapperSave, InteractableObject, m_Snapper)
 
-// ---- what it holds
+// ---- contents
 
 DataSnapperHolder* SnapperHolder::Parameters() const { return GetConvertedParameters<DataSnapperHolder>(); }
 
@@ -52,7 +52,7 @@ SceneObject* SnapperHolder::GetSnapTransform(int index) const {
                : nullptr;
 }
 
-// ---- what it takes
+// ---- accepted objects
 
 bool SnapperHolder::CanSnap(Snapper& snapper) {
     if (!snapper.CanBeSnapped(const_cast<SnapperHolder&>(*this)) || snapper.GetSnapperHolder()) return false;
@@ -93,7 +93,7 @@ int SnapperHolder::GetFreeSpotIndex(Snapper* snapper) {
                                      [&](int i) { return Distance(here, GetSnapTransform(i)->Position().XY()); });
 }
 
-// ---- coming
+// ---- snapping
 
 void SnapperHolder::Snap(Snapper& snapper) {
     int i = GetFreeSpotIndex(&snapper);
@@ -113,7 +113,7 @@ void SnapperHolder::Snap(Snapper& snapper) {
 void SnapperHolder::FastSnap(Snapper& snapper) {
     int i = GetFreeSpotIndex(&snapper);
     SceneObject* spot = GetSnapTransform(i);
-    if (!spot) return Snap(snapper); // which tells
+    if (!spot) return Snap(snapper); // which reports the error
     snapper.OnFastSnapped(*this, *spot, false);
     SnapSilent(snapper);
     snapper.RunChilds<BehaviourModelBase>([](BehaviourModelBase& model) { model.InstantFinalization(); });
@@ -135,7 +135,7 @@ void SnapperHolder::PostLoad() {
     }
 }
 
-// ---- going
+// ---- releasing
 
 void SnapperHolder::Release(Snapper& snapper) {
     snapper.OnReleased(*this);
@@ -163,7 +163,7 @@ void SnapperHolder::Drop(Snapper& snapper, PlacementParamsPtr parameters) {
         model.UnLockForced();
         model.CreatePlacementModel("PostDrag", "", parameters);
     });
-    CountAfterRelease(); // only now has it left its place
+    CountAfterRelease(); // only now has it left its spot
 }
 
 // ---- effects

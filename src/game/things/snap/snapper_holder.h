@@ -21,30 +21,30 @@ class Snapper;
 enum class SnapperHolderFlip : int32_t { NoAction, Normal, Flip };
 ENUM_NAMES(SnapperHolderFlip, NoAction, Normal, Flip)
 
-// Has places for objects: a shelf, a tray, a rack. A place is taken when something that snaps is its direct child;
-// nothing else remembers it.
+// Has spots for objects: a shelf, a tray, a rack. A spot is occupied when a `Snapper` is its direct child; no other
+// state records that.
 class SnapperHolder : public InteractableObjectWithParameters, public IPostLoad {
 public:
     void PostLoad() override;
     virtual bool CanSnap(Snapper& snapper);
-    // Whether it takes objects of that kind at all.
+    // Returns whether it accepts that kind of object at all.
     virtual bool CanSnapOnlyObjectTest(Snapper& snapper) const;
-    // The place for a snapper, or any free one without a snapper; -1 when all are taken.
+    // Returns the spot for a snapper, or any free spot if `snapper` is null; -1 if all are occupied.
     virtual int GetFreeSpotIndex(Snapper* snapper);
     virtual void PlayEffects(Snapper& snapper);
     virtual std::shared_ptr<AudioElement> PlayDefaultSound(SceneObject& snapper);
     virtual SceneObject* PlayDefaultParticles(SceneObject& snapper);
-    virtual void Release(Snapper& snapper);       // it has left
-    virtual void ForcedRelease(Snapper& snapper); // it is thrown out
+    virtual void Release(Snapper& snapper);       // called when the object has left
+    virtual void ForcedRelease(Snapper& snapper); // ejects the object
     virtual SceneObject* GetSnapTransform(int index) const;
     virtual void Snap(Snapper& snapper);
-    virtual void FastSnap(Snapper& snapper);   // without effects, and done when the call returns
-    virtual void SnapSilent(Snapper& snapper); // what it means to the holder; after a load as well
+    virtual void FastSnap(Snapper& snapper);   // without effects; complete when the call returns
+    virtual void SnapSilent(Snapper& snapper); // the holder's side of a snap; also called after a load
     virtual const std::string& GetSnapperHolderTransformName() const { return m_SnapTransformName; }
-    // True when the holder has placed the object itself.
+    // Returns true if the holder has placed the object itself.
     virtual bool SetPlacementOnSnap(Snapper&, SceneObject&, bool /*effect*/) { return false; }
 
-    // By place; none where it is free.
+    // Returns one entry per spot; null for a free spot.
     std::vector<Snapper*> GetSnappedSnappers() const;
     Snapper* GetAnySnappedSnapper() const;
     int GetSnappedCount() const;
@@ -58,7 +58,7 @@ public:
     void SetSnapTransformName(std::string name) { m_SnapTransformName = std::move(name); }
     void Fields(FieldList&) override;
 
-    // Of taken places. Told after every snap, also when one thing took the place of another.
+    // The number of occupied spots. Notifies subscribers after every snap, even if one object replaced another.
     RxRef<int32_t> SnappedCount{0, [](int32_t, int32_t) { return false; }};
     Event<> Snapped; // raised with OnSnapped, for subscribers in code
 
@@ -66,7 +66,7 @@ protected:
     Refs<SceneObject> m_SnapTransforms;
     bool m_SnapToClosest = true;                   // else to any free place
     std::string m_SnapTransformName;               // the point of an object that goes into the place; "" for its middle
-    Refs<SnapperHolder> m_ConcurentSnapperHolders; // while one of them holds something, this one takes nothing
+    Refs<SnapperHolder> m_ConcurentSnapperHolders; // while one of them is occupied, this one accepts nothing
     SnapperHolderFlip m_Flip = SnapperHolderFlip::NoAction;
     WiredCalls OnSnapped;
 
@@ -74,7 +74,7 @@ private:
     void Drop(Snapper& snapper, std::shared_ptr<PlacementModelBaseParams> parameters);
 };
 
-// Keeps what a fixed object's holder holds, for snappers that aren't saved themselves.
+// Saves the contents of a fixed object's holder, for snappers that aren't saved themselves.
 class StaticSnapperSave final : public InteractableObject {
 public:
     void ApplyState(const StateMicroSaveData& data) override;
