@@ -14,7 +14,7 @@ namespace game {
 FIELDS(FloorButtonDoubleImages, PushUpInsideDoubleImageButton, m_Floor)
 FIELDS(SelectionButton, PushUpInsideScaleButton, _notificationVisual)
 
-// Not while the finger is still being told of: the ride takes it away from the button.
+// Waits until the touch has been dispatched: the ride takes the finger away from the button.
 static Routine RideAfterFrame(int floor) {
     co_yield EndOfFrame;
     if (CameraControll::Instance) CameraControll::Instance->SwitchFloor(floor, 0, false);

@@ -14,7 +14,7 @@ public:
     void Do() override;
 };
 
-// To a certain floor.
+// Rides to a given floor.
 class FloorButtonDoubleImages final : public PushUpInsideDoubleImageButton {
 public:
     void Do() override;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Shows the buttons up and down where there is a floor to go to, and lifts them over the bar of characters.
+// Shows the up and down buttons when there is a floor to go to, and lifts them above the character bar.
 class GameButtonsAnimator final : public InstanceSceneBehaviour<GameButtonsAnimator, InteractableObject>,
                                   public IPostLoad {
 public:

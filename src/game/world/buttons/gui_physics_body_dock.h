@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Slides what stands in the world before the camera in and out, as the interface's elements do. Its touch shapes work
-// only once it has arrived.
+// Slides a world object in front of the camera in and out, like a GUI element. Its touch shapes are enabled only once
+// it has arrived.
 class GuiPhysicsBodyBasedTweenDock : public GuiFilterElementBase {
 public:
     void SetVisible(bool visible) override;
@@ -20,7 +20,7 @@ private:
     void EnableBodies(bool e);
 
     Ref<SceneObject> m_Transform;
-    Vector3 m_Hidden, m_Visible; // local places
+    Vector3 m_Hidden, m_Visible; // local positions
     float m_Time = 0;            // of the slide, in twentieths of a second
     Refs<PhysicsBody> m_Colliders;
 };

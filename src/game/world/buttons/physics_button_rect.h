@@ -24,7 +24,7 @@ private:
     Vector2 m_Distance; // from the edges, in units
     float m_InitialScale = 1;
     Vector3 m_InitialPosition, m_LastPosition;
-    Vector2 m_SampleVector; // the corner it belongs to, in pixels
+    Vector2 m_SampleVector; // its screen corner, in pixels
     Int2 m_Screen;
 };
 

@@ -5,13 +5,13 @@
 
 namespace game {
 
-// A button that hangs in the world before the camera. It acts when the finger is lifted inside it.
+// A button in world space, in front of the camera. It triggers when the finger is lifted inside it.
 class PushUpInsideInteractableBase : public InteractableObject {
 public:
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionStay(Vector3 mousePosition) override;
     void ActionUp(Vector3 mousePosition) override;
-    void ActionCancel(Vector3 mousePosition) override; // comes up without acting
+    void ActionCancel(Vector3 mousePosition) override; // releases the button without triggering it
     virtual void TouchEnters(Vector3) { m_Inside = true; }
     virtual void TouchExits(Vector3) { m_Inside = false; }
     virtual void Do() {}
@@ -22,7 +22,7 @@ public:
 
 protected:
     bool m_SingleSystemicTouch = false; // does nothing while another finger is down
-    bool m_IgnoreChekingInside = false; // acts after being held for a while instead
+    bool m_IgnoreChekingInside = false; // triggers after a long press instead
     bool m_Inside = false;
     float m_TimePressed = 0; // seconds
 };

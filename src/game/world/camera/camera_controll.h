@@ -6,25 +6,25 @@
 
 namespace game {
 
-// The camera that looks into the hospital. Outside it there is none.
+// The hospital's camera. It has no instance outside the hospital.
 class CameraControll final : public InstanceSceneBehaviour<CameraControll, CameraControllBase>,
                              public IPreSave,
                              public IPostSave {
 public:
     float m_SwitchSpeed = 1; // of rides between floors
 
-    // Its depth stays.
+    // Leaves the depth unchanged.
     void SetLocalPosition(Vector3 position) override;
     void PreSave() override;
     void PostSave() override;
 
-    // At once to a place on the floor, or as a ride that keeps the place.
+    // Jumps to `position` on the floor if `instant`; otherwise rides there, keeping the horizontal position.
     void SwitchFloor(int floor, float position, bool instant);
-    // Whether a point lies where the open bar of characters covers the screen.
+    // Returns whether the open character bar covers the point.
     bool IsInSelectorArea(Vector3 worldPos) const;
-    // Strictly inside the screen's width, less a part of it at each side.
+    // Returns whether the point is strictly inside the screen's width, less a fraction `borderX` at each side.
     bool IsInScreen(Vector3 worldPos, float borderX) const;
-    // The screen's buttons move with the camera: fingers find them where they are now.
+    // Refreshes the touch shapes of the screen's buttons, which move with the camera.
     void RefreshMomentalPhysics();
     void Fields(FieldList&) override;
 };

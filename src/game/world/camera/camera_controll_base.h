@@ -8,7 +8,7 @@ namespace game {
 class CameraMoverBase;
 class CameraZoomerBase;
 
-// Owns a camera: converts points, and keeps one mover and one zoomer beside it.
+// Owns a camera: converts points, and keeps one mover and one zoomer on its object.
 class CameraControllBase : public InteractableObject {
 public:
     void FirstFrameStep() override;
@@ -17,21 +17,21 @@ public:
 
     Camera* GetCamera() const { return m_Camera.Get(); }
     float GetOrthoSize() const { return m_Camera->m_Size; }
-    // Its size at the start: limits and zooms measure the screen by it.
+    // Returns the initial size, by which limits and zooms measure the screen.
     float GetInitialOrthoSize() const { return m_InitialOrthoSize; }
     float GetAspectRation() const { return m_CameraAspectRatio; }
     float GetMoveSpeed() const { return m_MoveSpeed; }
-    // Above 1 when zoomed in.
+    // Returns the zoom factor: above 1 when zoomed in.
     float GetOrthoFinalScale() const { return m_InitialOrthoSize / GetOrthoSize(); }
     void Enable() { m_Camera->SetEnabled(true); }
     void Disable() { m_Camera->SetEnabled(false); }
 
     Vector3 ScreenToWorldPoint(Vector3 point) const { return m_Camera->ScreenToWorld(point.XY()); }
-    // Where the line of sight through a point of the screen begins.
+    // Returns the origin of the view ray through a screen point.
     Vector3 ScreenPointToRay(Vector3 point) const { return m_Camera->ScreenToWorld(point.XY()); }
     Vector3 WorldToViewportPoint(Vector3 point) const { return m_Camera->WorldToViewport(point); }
 
-    // At once: the old one is gone before the new one is there.
+    // Replaces the mover immediately: the old one is destroyed before the new one is added.
     template <class T>
     T& ChangeMover() {
         return Change<CameraMoverBase, T>();

@@ -21,7 +21,7 @@ static void SendElevators(int floor, bool silent) {
     if (auto* elevators = RegisterManager::Module<ElevatorsRegistrator>()) elevators->MoveToFloor(floor, silent);
 }
 
-// Whether it has arrived or was called back on the way.
+// Cleans up both after arriving and after a ride that was interrupted.
 void CameraFloorMover::DestroyStep() {
     if (Camera* camera = CameraControll::Instance ? CameraControll::Instance->GetCamera() : nullptr)
         World::DestroyNow(camera->Get<TweenPosition>());
@@ -29,7 +29,7 @@ void CameraFloorMover::DestroyStep() {
     if (FloorsManager::Instance) FloorsManager::Instance->HideMid();
 }
 
-// Each thing ends its way on the floor that it is on.
+// Finishes every object's motion on the floor that it is on.
 static void BringAllToRest() {
     if (CharacterSelection::Instance) CharacterSelection::Instance->ClosePanel();
     if (InputManager::Instance) InputManager::Instance->EnableInputs(false);
@@ -40,7 +40,7 @@ static void BringAllToRest() {
 void CameraFloorMover::SwitchFloor(int floor, float position, bool instant, float speed) {
     Ref<CameraFloorMover> self = this;
     if (!instant) BringAllToRest();
-    if (!self) return; // something that came to rest has sent the camera elsewhere
+    if (!self) return; // a callback of an object that came to rest has replaced this mover
     int from = Floorer().GetCurrentFloor();
     Floorer().SwitchToFloor(floor);
     m_Floor = Floorer().GetCurrentFloor();

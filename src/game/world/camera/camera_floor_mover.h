@@ -4,10 +4,10 @@
 
 namespace game {
 
-// Takes the camera to another floor: at once, or as a ride during which nothing can be touched.
+// Moves the camera to another floor: instantly, or as a ride during which input is disabled.
 class CameraFloorMover final : public CameraMoverBase {
 public:
-    void PostSave() override {} // a save on the way doesn't move it back
+    void PostSave() override {} // a save during the ride doesn't move the camera back
     void DestroyStep() override;
     void SwitchFloor(int floor, float position, bool instant, float speed);
 

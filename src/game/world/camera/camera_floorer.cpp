@@ -8,7 +8,7 @@
 
 namespace game {
 
-static constexpr float g_Margin = 0.002f; // what lies inside a floor lies truly inside
+static constexpr float g_Margin = 0.002f; // keeps clamped points strictly inside a floor
 
 FIELDS(CameraFloorer::FloorData, NoBase, floorRect, leftCameraPosition, rightCameraPosition)
 FIELDS(CameraFloorer, AdvancedSceneBehaviour, m_FloorData, m_SoftOffset, m_HardOffset)

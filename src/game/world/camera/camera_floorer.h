@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Knows the floors as the camera sees them, lowest first, and keeps the camera and dropped things within them.
+// Holds the floors' bounds, lowest first, and keeps the camera and dropped objects within them.
 class CameraFloorer final : public AdvancedSceneBehaviour {
 public:
     struct FloorData {
@@ -17,7 +17,7 @@ public:
         void Fields(FieldList&);
     };
 
-    // Of the camera that looks into the hospital; none outside it.
+    // Returns the hospital camera's floorer; null outside the hospital.
     static CameraFloorer* Current();
     int GetCurrentFloor() const { return m_CurrentFloor; }
     void SwitchToFloor(int floor) { m_CurrentFloor = Limited(floor); }
@@ -30,7 +30,7 @@ public:
 
     float LimitedXByCurFloor(float x) const;
     float LimitedYByCurFloor(float x, float y) const;
-    // `soft`: as far as a finger may drag it.
+    // Clamps a camera position; with `soft`, to the wider limits that apply during a drag.
     Vector3 LimitPositionForCamera(bool soft, Vector3 p) const;
     bool IsOutOfScreen(Vector3 p) const;
     void Fields(FieldList&) override;
@@ -43,7 +43,7 @@ private:
     int m_CurrentFloor = 0;
 };
 
-// Narrows the height in which things can lie on a floor, along a line of markers below and one above.
+// Narrows the height range in which objects can lie on a floor, between a lower and an upper line of markers.
 class CameraFloorerEntity final : public AdvancedSceneBehaviour {
 public:
     void CreationStep() override;

@@ -7,21 +7,21 @@ namespace game {
 class CameraControll;
 class CameraFloorer;
 
-// Decides how the camera moves; one at a time stands beside the camera's controller. Points are in the world.
+// Moves the camera; the camera controller's object has one mover at a time. Points are in world space.
 class CameraMoverBase : public AdvancedSceneBehaviour {
 public:
-    // Fingers that hold nothing drag the camera: told of their middle, and again whenever one joins or leaves.
+    // Called with the centre of the fingers that hold nothing; Up and Down are called again when one joins or leaves.
     virtual void ProcessCameraInputsUp() {}
     virtual void ProcessCameraInputsDown(Vector2 /*position*/) {}
     virtual void ProcessCameraInputsHold(Vector2 /*position*/, float /*zoomdif*/) {}
     virtual void StopCameraInertion() {}
-    // A finger drags an object at that point of the view; `ec` is the part of its width that counts as its edge.
+    // Called while an object is dragged at view point `v`; `ec` is the fraction of the width that counts as the edge.
     virtual void ProcessDragToEgdes(Vector2 /*v*/, float /*ec*/) {}
-    // A world is saved with the camera in the middle of its floor's height, inside its limits.
+    // Centres the camera vertically on its floor, inside its limits, before a world is saved.
     virtual void PreSave();
     virtual void PostSave();
     virtual Vector3 GetLocalPosition() const;
-    // At most `speed` units nearer to the point; the depth stays.
+    // Moves at most `speed` units towards the point; the depth is unchanged.
     virtual void DisplaceCamera(Vector3 to, float speed);
 
 protected:

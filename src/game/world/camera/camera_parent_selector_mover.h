@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Lowers the view while the bar of characters is open, so that it doesn't cover the floor.
+// Lowers the view while the character bar is open, so that the bar doesn't cover the floor.
 class CameraParentSelectorMover final : public AdvancedSceneBehaviour {
 public:
     virtual void TweenMainCamera(bool open);

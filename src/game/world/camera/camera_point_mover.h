@@ -10,7 +10,7 @@ namespace game {
 enum class CameraPointMoverType : int32_t { ToPoint, NoMove, ToGame };
 ENUM_NAMES(CameraPointMoverType, ToPoint, NoMove, ToGame)
 
-// Glides the camera to a point, and back into the child's hands.
+// Glides the camera to a point, and back again to return control to the player.
 class CameraPointMover : public CameraMoverBase {
 public:
     void FrameStep() override;
@@ -33,7 +33,7 @@ private:
     bool m_BackMovement = false;
 };
 
-// Knows which sounds belong to the glide, and when it has come near enough for them.
+// Stores the glide's sounds, and tracks when the camera is near enough to play them.
 class CameraPointMoverWithAudio final : public CameraPointMover {
 public:
     void CheckD(float d, bool back) override;

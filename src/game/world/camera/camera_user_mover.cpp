@@ -61,7 +61,7 @@ void CameraUserMover::FrameStep() {
 }
 
 void CameraUserMover::ProcessDragToEgdes(Vector2 v, float ec) {
-    m_InputDown = true; // no gliding while something is held; the finger's going up ends it
+    m_InputDown = true; // no gliding while an object is held; reset when the finger is lifted
     float x = Clamp01(v.x), inner = 1 - ec;
     if (x >= ec && x <= inner) return;
     float side = x > inner ? 3.0f : -3.0f, depth = ((x > inner ? x : 1 - x) / inner - 1) / 2;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Knows how a finger drags the camera sideways, and how strongly it glides on afterwards.
+// Drags the camera sideways with a finger, and computes how strongly it glides on afterwards.
 class CameraUserMoverBase : public CameraMoverBase {
 public:
     void ProcessCameraInputsUp() override { m_InputDown = false; }
@@ -18,12 +18,12 @@ public:
     float GetAvarageDragPower() const;
 
 protected:
-    float m_MoveSpeed = 40; // of the remaining way, each second
+    float m_MoveSpeed = 40; // times the remaining distance, per second
     bool m_InputDown = false;
-    Vector3 m_Diference; // of the finger now from where it began; sideways alone
+    Vector3 m_Diference; // the finger's offset from its start; horizontal only
     float m_DragPower = 0;
     std::vector<float> m_DragPowerList; // newest first
-    Vector2 m_CameraStartPosition;      // the finger's point when it came down
+    Vector2 m_CameraStartPosition;      // the finger's position when it came down
 };
 
 // The child's own: pans under the finger, glides on, eases back inside the floor, and scrolls while something is held

@@ -10,8 +10,8 @@ namespace game {
 enum class OptimizedSpriteMaterialType : int32_t { DefaultSprite_Material, BodyAndSkirt_Material, Svg_Material };
 ENUM_NAMES(OptimizedSpriteMaterialType, DefaultSprite_Material, BodyAndSkirt_Material, Svg_Material)
 
-// Below the manager: one material, made when it is first asked for from the look of a template below
-// "DynamicMaterials/", and ended with this.
+// A child of the manager that owns one material. It creates the material on first use, from the look of a template
+// under "DynamicMaterials/", and destroys it with itself.
 class DynamicMaterialsManagerType final : public AdvancedSceneBehaviour {
 public:
     void DestroyStep() override;
@@ -26,11 +26,11 @@ private:
     Ref<Material> m_Material;
 };
 
-// The materials that meshes made of sprites share.
+// The materials shared by sprite meshes.
 class DynamicMaterialsManager final : public InstanceSceneBehaviour<DynamicMaterialsManager> {
 public:
     void CreationStep() override;
-    // An error for a type that the scene doesn't list.
+    // Throws for a type that the scene doesn't list.
     Material* GetMaterial(OptimizedSpriteMaterialType type) const;
 
 private:

@@ -8,7 +8,7 @@ namespace game {
 class CustomEffect final : public CategoryManagerEntity {
 public:
     std::string m_EffectEnum;
-    Ref<SceneObject> m_Prefab; // may be absent: then the file is asked
+    Ref<SceneObject> m_Prefab; // if null, the template is loaded from its file
     std::string m_PrefabName;
     std::string m_PrefabId;
 
@@ -31,14 +31,14 @@ public:
         void Fields(FieldList& list);
 };
 
-// On a template below "Particles/": names the effect that it stands for.
+// Put on a template under "Particles/" to name the effect that it stands for.
 class ParticleResourcesRedirection final : public Component {
 public:
     Ref<SceneObject> Prefab;
     void Fields(FieldList&) override;
 };
 
-// Makes effects by key.
+// Creates effects by key.
 class ParticleManager final : public CategoryManagerBase<ParticleManager, CustomEffect> {
 public:
     Ref<Object> LoadObject(const std::string& fileName) override;

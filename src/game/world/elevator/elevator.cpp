@@ -38,7 +38,7 @@ bool Elevator::StopsAt(int floor) const {
 
 void Elevator::MoveToFloor(int floor, bool silent) {
     if (!StopsAt(floor) || !m_Transform) return;
-    if (floor == m_Floor && !silent) return; // it stands there, or is on its way
+    if (floor == m_Floor && !silent) return; // already there, or on its way
     StopRoutines();
     Vector3 place = m_Transform->LocalPosition();
     place.y = m_ElevatorFloorPosition[static_cast<size_t>(floor)];
@@ -66,7 +66,7 @@ Routine Elevator::Ride(int floor, Vector3 target) {
     PositioningFinished(floor, false);
 }
 
-// What rests in the cabin keeps its place there.
+// Objects resting in the cabin keep their positions in it.
 void Elevator::PositionChanged() {
     RunChilds<BehaviourModelBase>([](BehaviourModelBase& model) {
         if (auto idle = std::dynamic_pointer_cast<StandardIdlePlacementModel>(model.GetCurModel()))

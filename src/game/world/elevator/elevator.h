@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Is sent to each floor that the camera goes to.
+// Follows the camera from floor to floor.
 class ElevatorBase : public InteractableObject, public IDispose {
 public:
     void FirstFrameStep() override;
@@ -19,10 +19,10 @@ public:
     void Fields(FieldList&) override;
 
 protected:
-    int m_Floor = 0; // that it was last sent to
+    int m_Floor = 0; // the last floor that it was sent to
 };
 
-// A cabin that rides in its shaft and takes along what stands in it.
+// A cabin that rides in its shaft and carries the objects in it.
 class Elevator final : public ElevatorBase {
 public:
     void FirstFrameStep() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Counts drawn frames and physics steps, and tells how far the moment that is drawn lies between two physics steps.
+// Counts rendered frames and physics steps, and computes where the rendered moment lies between two physics steps.
 class AdvancedTimeManager final : public InstanceSceneBehaviour<AdvancedTimeManager> {
 public:
     static constexpr int Order = -100; // others read it in the same frame
@@ -14,7 +14,7 @@ public:
 
     int32_t GetFrame() const { return m_Frame; }
     int32_t GetFixedFrame() const { return m_FixedFrame; }
-    // The weights of the last physics state but one and of the last one; together 1.
+    // Return the weights of the previous and the latest physics state; they add up to 1.
     float GetPrevMulator() const { return m_Prev; }
     float GetCurMulator() const { return m_Cur; }
 

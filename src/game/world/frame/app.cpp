@@ -18,7 +18,7 @@ static constexpr int g_SecondsForSettings = 2;
 
 void App::FirstFrameStep() { StartRoutine(Start()); }
 
-// The settings may come from far away, or never.
+// Waits for the remote settings with a timeout: they may arrive late, or never.
 Routine App::Start() {
     Future<Unit> settings = RemoteConfig::instance().initialized();
     double latest = Time::Now() + g_SecondsForSettings;

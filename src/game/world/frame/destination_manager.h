@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Where things that are made during play are put.
+// The parents for objects created during play.
 class DestinationManager final : public InstanceSceneBehaviour<DestinationManager> {
 public:
     Refs<SceneObject> m_FloorDynamicObjects; // by floor

@@ -12,7 +12,7 @@ class FloorsManager final : public InstanceSceneBehaviour<FloorsManager> {
 public:
     void CreationStep() override;
 
-    // That floor is there at once; the others go half a second after the end of this frame.
+    // Activates that floor immediately, and deactivates the others half a second after the end of this frame.
     void EnableSingleFloor(int floor);
     void EnableAdditionalFloor(int floor);
     void EnableAllFloors(bool e);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// For steps of many components in a row, of which none may cost the others theirs: an error is logged and ends here.
+// Runs `step`, and catches and logs any exception, so that one failing component doesn't skip those after it.
 template <class F>
 void Guarded(F&& step) {
     try {

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The fingers that drag the camera rather than an object, each with its last point in the world.
+// The fingers that drag the camera rather than an object, each with its last world position.
 class CameraDragInputsBase {
 public:
     virtual ~CameraDragInputsBase() = default;
@@ -21,8 +21,8 @@ protected:
     OrderedMap<int, Vector3> m_CameraDragPositions;
 };
 
-// Tells the camera's movers of the fingers' middle. Each change of the fingers ends one drag and begins another there,
-// so that a second finger doesn't make the camera jump.
+// Passes the fingers' centre to the camera's movers. Each change in the set of fingers ends one drag and begins
+// another, so that a second finger doesn't make the camera jump.
 class CameraDragInputs final : public CameraDragInputsBase {
 public:
     void ButtonDown(int index, Vector3 p) override;

@@ -15,7 +15,7 @@
 
 namespace game {
 
-static constexpr float g_PickRadius = 3; // bodies this near to a finger are brought up to date first
+static constexpr float g_PickRadius = 3; // bodies this near to a finger are refreshed first
 static constexpr float g_DragSpeed = 30;
 
 void InputManager::CreationStep() {
@@ -30,7 +30,7 @@ void InputManager::FrameStep() {
 }
 
 void InputManager::EnableInputs(bool value) {
-    m_InputsEnabled = value; // before the fingers are lifted: what hears of that may switch it on again
+    m_InputsEnabled = value; // before lifting the fingers: their callbacks may enable input again
     if (value) return;
     m_Touch.clear(); // a finger lifted while input is off is never seen to end
     ForceAllUpHard();
@@ -38,9 +38,9 @@ void InputManager::EnableInputs(bool value) {
 
 void InputManager::CaptureMouseStates() {
     for (const Touch& touch : Touches::Now()) {
-        if (!m_InputsEnabled) return;                 // something that was touched switched it off
+        if (!m_InputsEnabled) return;                 // a touch callback disabled input
         if (Interface::Holds(touch.finger)) continue; // a window covers the world
-        // A thing that fails under one finger must not leave those of the others hanging in the air.
+        // An exception under one finger must not leave the other fingers' objects hanging in the air.
         Guarded([&] { Take(touch); });
     }
 }
@@ -134,7 +134,7 @@ std::shared_ptr<PlacementModelBase> InputManager::LetGo(int index) {
     return model;
 }
 
-// What fails as it is let go mustn't keep its finger, nor those of the others.
+// An object that throws on release must not keep its finger, or stop the other fingers from being lifted.
 void InputManager::Lift(int index, Vector2 p) {
     if (auto model = LetGo(index)) Guarded([&] { model->InputActionUp(p); });
 }

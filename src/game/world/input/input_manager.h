@@ -12,7 +12,7 @@
 
 namespace game {
 
-// Gives each finger to the nearest object under it that takes it, or else to the camera. Points are in the world.
+// Gives each finger to the nearest object under it that accepts it, or else to the camera. Points are in world space.
 class InputManager final : public InstanceSceneBehaviour<InputManager> {
 public:
     static constexpr int FingerCount = Touches::MostFingers;
@@ -21,14 +21,14 @@ public:
     void EnableStep() override { m_Touch.clear(); }
     void FrameStep() override;
 
-    // Off: all fingers are lifted first, and what they held comes to rest at once.
+    // Enables or disables input. Disabling first lifts all fingers, and held objects come to rest immediately.
     void EnableInputs(bool value);
     int GetTouchCount() const { return static_cast<int>(m_Touch.size()); }
-    // Offers the finger to an object: false when that refuses it.
+    // Offers the finger to an object. Returns false if the object refuses it.
     bool ForceObjectDown(SceneObject& obj, Vector2 p, int index, Ref<PhysicsBody> body);
     void ForceAllUpHard();             // what is held comes to rest at once
     void ForceAllUpSoft();             // as if the fingers had been lifted
-    void ForcedUpSoft(SceneObject& t); // only from what is below the object
+    void ForcedUpSoft(SceneObject& t); // only the fingers that hold `t` or its descendants
     const std::array<std::shared_ptr<PlacementModelBase>, FingerCount>& GetPLacementModels() const {
         return m_PlacementModels;
     }
@@ -43,7 +43,7 @@ private:
     void MouseDown(int index, Vector2 p);
     void MouseUp(int index, Vector2 p);
     void MouseHold(int index, Vector2 p);
-    std::shared_ptr<PlacementModelBase> Held(int index) const; // none when it has been replaced
+    std::shared_ptr<PlacementModelBase> Held(int index) const; // null if the model has been replaced
     std::shared_ptr<PlacementModelBase> LetGo(int index);
     void Lift(int index, Vector2 p);
 

@@ -16,7 +16,7 @@ FIELDS(Pathfinding, AdvancedSceneBehaviour, m_Entities)
 FIELDS(PathfindingTester, AdvancedSceneBehaviour, m_Pathfinding, m_From, m_To, m_Width)
 OPERATIONS(PathfindingTester, AdvancedSceneBehaviour, BuildPath)
 
-// ---- places
+// ---- nodes
 
 void PathfindingEntity::BuildConnections() {
     m_Position = Host().Position().XY();

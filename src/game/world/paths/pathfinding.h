@@ -6,17 +6,17 @@
 
 namespace game {
 
-// A round place on a floor that walkers pass through, joined to its neighbours.
+// A node of the path graph: a circle on a floor that walkers pass through, connected to its neighbours.
 class PathfindingEntity final : public AdvancedSceneBehaviour {
 public:
     void CreationStep() override { BuildConnections(); }
     void BuildConnections();
     float GetRadius() const { return m_Radius; }
-    // What is left of the radius for the middle of a walker.
+    // Returns the radius available to the centre of a walker of that width.
     float GetRadius(float width) const { return std::max(m_Radius - width / 2, 0.0f); }
     const Refs<PathfindingEntity>& GetConnections() const { return m_Connections; }
     Vector2 GetPosition() const { return m_Position; }
-    // How far it is from the target, during a search.
+    // Returns the distance to the target, during a search.
     float GetWeight() const { return m_Weight; }
     void SetWeight(float weight) { m_Weight = weight; }
     void ClearWeight();
@@ -24,7 +24,7 @@ public:
 
 private:
     float m_Radius = 0.5f;
-    Refs<PathfindingEntity> m_Connections; // both ways, whichever side data names
+    Refs<PathfindingEntity> m_Connections; // two-way, whichever side the data lists them on
     float m_Weight = 0;
     Vector2 m_Position;
 };
@@ -34,29 +34,29 @@ struct PathfindingPosition {
     PathfindingEntity* Entity = nullptr;
 };
 
-// A way to walk, by distance.
+// A path to walk, addressed by distance.
 class PathfindingPath {
 public:
     std::vector<Vector2> Positions;
 
     void CalcLengths();
-    // True as long as the walker had not arrived before this step.
+    // Advances by `step`. Returns true unless the walker had already arrived before this call.
     bool Move(float step);
     Vector2 GetPosition() const;
     bool IsOnEnd() const;
 
 private:
-    float m_Position = 0; // walked so far
+    float m_Position = 0; // the distance walked so far
     std::vector<float> m_Lengths;
     float m_Length = 0;
 };
 
-// Finds ways along the places of the floors. No two walkers take quite the same line.
+// Finds paths along the floors' nodes. Each walker's path is slightly different.
 class Pathfinding final : public InstanceSceneBehaviour<Pathfinding> {
 public:
     PathfindingPath GetPath(Vector2 from, Vector2 to, float width) const;
     PathfindingPosition GetNearestEntityPosition(Vector2 point, float width) const;
-    // The places strictly between the two; none when there is no way.
+    // Returns the nodes strictly between the two; empty if there is no path.
     std::vector<PathfindingEntity*> GetPathEntityList(PathfindingEntity* from, PathfindingEntity* to) const;
     void Fields(FieldList&) override;
 

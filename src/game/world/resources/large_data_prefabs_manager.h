@@ -7,10 +7,10 @@
 
 namespace game {
 
-// Large parts of the interface that are made when a state needs them.
+// Large parts of the GUI that are created when a state needs them.
 class LargeDataPrefabsManager final : public InstanceSceneBehaviour<LargeDataPrefabsManager> {
 public:
-    // Replaces one of the same name. `destinationPath` leads through the loaded scenes.
+    // Replaces any object of the same name. `destinationPath` is looked up in the loaded scenes.
     SceneObject* Load(const std::string& name, const std::string& destinationPath);
     SceneObject* Load(const std::string& name, Ref<SceneObject> destination);
     void Unload(const std::string& name);

@@ -51,7 +51,7 @@ void LoadModuleBase::LoadDynamicObjectsWithoutStates(SaveData& data) {
         if (!isInObject(record)) TryLoadDynamicObject(record);
     std::erase_if(records, std::not_fn(isInObject));
 
-    // What stands in another object comes after it, wherever it is in the list.
+    // Creates an object after the object that contains it, wherever it is in the list.
     for (size_t before = records.size() + 1; records.size() < before && !records.empty();) {
         before = records.size();
         for (size_t i = records.size(); i-- > 0;)
@@ -91,7 +91,7 @@ LoadModuleBase::Parent LoadModuleBase::FindParent(const std::string& path) {
     return found;
 }
 
-// "(id)" or "(id)/Child/Grandchild". An id may hold brackets of its own.
+// Resolves "(id)" or "(id)/Child/Grandchild". An id may itself contain brackets.
 LoadModuleBase::Parent LoadModuleBase::FindInObject(const std::string& path) {
     auto* registry = RegisterManager::Module<AllObjectsRegistrator>();
     bool isWhole = false;
@@ -142,7 +142,7 @@ void LoadModuleBase::LoadObjectsStates(const std::vector<ObjectsStatesSaveData>&
     if (!RegisterManager::Instance) return Report("RegisterManager not found");
     auto* registry = RegisterManager::Module<AllObjectsRegistrator>();
     if (!registry) return Report("AllObjectsRegistrator not found");
-    for (size_t i = objects.size(); i-- > 0;) { // the fixed ones stand last and come first
+    for (size_t i = objects.size(); i-- > 0;) { // fixed objects are stored last and loaded first
         if (objects[i].States.empty()) continue;
         Ref<ObjectBase> root = registry->GetObjectByKey(objects[i].Id);
         root ? LoadSingleObjectStates(root->Host(), objects[i].States)
@@ -173,7 +173,7 @@ void LoadModuleBase::LoadState(SceneObject& root, SceneObject& target, const Sta
     if (state.ComponentIndex < 0 || state.ComponentIndex >= static_cast<int32_t>(components.size()))
         return Report("State micro component index not found", root.Name(),
                       std::to_string(state.ComponentIndex) + " " + state.Path + " " + state.Type);
-    // A snap that the save cut short is over when the world is back.
+    // A snap that the save interrupted is complete after loading.
     if (auto* model = dynamic_cast<BehaviourModelBaseMicroSaveData*>(record.get()); model && model->Model == "Snap")
         model->Model = "IdleAfterSnap";
     InteractableObject& component = *components[static_cast<size_t>(state.ComponentIndex)];
@@ -184,7 +184,7 @@ void LoadModuleBase::LoadState(SceneObject& root, SceneObject& target, const Sta
     }
 }
 
-// ---- where documents come from
+// ---- document sources
 
 LoadResult ReleaseLoadModule::Load() {
     std::string json = RegistryManager::Instance ? RegistryManager::Instance->Registry().Load("Save_" + m_World) : "";

@@ -12,7 +12,7 @@ namespace game {
 enum class LoadResult : int32_t { JsonLoaded, JsonNotExist, Error };
 enum class DynamicObjectBuildResult : int32_t { Ok, Error, ObjectNotFoundIsScene };
 
-// Makes a world as its document tells. The whole text is read before the first object is made.
+// Builds a world from its document. The whole document is parsed before the first object is created.
 class LoadModuleBase {
 public:
     virtual ~LoadModuleBase() = default;
@@ -32,7 +32,7 @@ protected:
 private:
     struct Parent {
         DynamicObjectBuildResult result;
-        Ref<SceneObject> object; // none: the top of the scene
+        Ref<SceneObject> object; // null: the scene's root
     };
     DynamicObjectBuildResult TryLoadDynamicObject(const DynamicObjectSaveData& record);
     Parent FindParent(const std::string& path);
@@ -55,7 +55,7 @@ private:
     std::string m_World;
 };
 
-// What a world without a save begins with: the newest text below "Save/" and its name.
+// Loads the start of a world that has no save: the newest text under "Save/" and the world's name.
 class DefaultLoadModule final : public LoadModuleBase {
 public:
     explicit DefaultLoadModule(std::string world)

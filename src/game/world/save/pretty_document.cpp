@@ -11,7 +11,7 @@ std::string PrettyDocument(const std::string& document) {
     auto newLine = [&] { pretty += "\n" + std::string(static_cast<size_t>(depth) * 2, ' '); };
     for (size_t i = 0; i < document.size(); i++) {
         char c = document[i];
-        if (c == '\\') { // what follows is part of the text
+        if (c == '\\') { // the next character is escaped
             pretty += document.substr(i++, 2);
             continue;
         }

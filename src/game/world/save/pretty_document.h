@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A saved world laid out for people: an object or a state on each line, so that a change shows as few lines.
+// Formats a saved world for people: one object or state per line, so that diffs are small.
 std::string PrettyDocument(const std::string& document);
 
 } // namespace game

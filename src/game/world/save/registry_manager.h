@@ -11,13 +11,13 @@
 
 namespace game {
 
-// Texts by key that outlive the program.
+// Persistent strings, by key.
 class RegistryTypeBase {
 public:
     virtual ~RegistryTypeBase() = default;
-    // False, and logged, when it could not be stored; what was there before then stays.
+    // Logs and returns false if the data could not be stored; the previous data is then kept.
     virtual bool Save(const std::string& key, const std::string& data) = 0;
-    virtual std::string Load(const std::string& key) = 0; // "" when there is none
+    virtual std::string Load(const std::string& key) = 0; // "" for a missing key
     virtual void Remove(const std::string& key) = 0;
     virtual bool Exist(const std::string& key) = 0;
 };
@@ -37,7 +37,7 @@ public:
     void RetryUnwritten();
     // Renames the file, so that saves and resets leave it alone and it can be recovered by hand.
     void SetAside(const std::string& key);
-    // Empty for a key that isn't a plain name.
+    // Returns an empty path for a key that isn't a plain name.
     static std::filesystem::path FileOf(const std::string& key);
 
 private:

@@ -8,14 +8,14 @@
 
 namespace game {
 
-// The documents of saved worlds. The names of their fields are the format: they never change.
+// The documents of saved worlds. Their field names are the file format: never rename them.
 
-// One component of an object, by where it stands there.
+// One component's state, addressed by its place in the object.
 struct StateSaveData {
     std::string Path;           // names from the object's root down; "" is the root
-    int32_t ComponentIndex = 0; // among the interactable components there
+    int32_t ComponentIndex = 0; // among that object's interactable components
     std::string Type;           // the class of the record
-    std::string Json;           // the record, a document of its own
+    std::string Json;           // the record, as a nested document
     RECORD(NoBase, Path, ComponentIndex, Type, Json)
 };
 
@@ -25,8 +25,8 @@ struct ObjectsStatesSaveData {
     RECORD(NoBase, Id, States)
 };
 
-// One movable object. Its id tells the template that it is made from. Places are relative to the parent, to which the
-// path leads.
+// One movable object. Its id names the template that it is created from. Its transform is local to the parent, which
+// the path identifies.
 struct DynamicObjectSaveData {
     std::string Id;
     float3 Position, GlobalPosition, Rotation, Scale;
@@ -35,7 +35,7 @@ struct DynamicObjectSaveData {
 };
 
 struct SaveData {
-    bool Persistent = false; // outlives a reset
+    bool Persistent = false; // survives a reset
     std::string Version;
     float3 CameraPosition;
     int32_t Floor = 0;
@@ -44,7 +44,7 @@ struct SaveData {
     RECORD(NoBase, Persistent, Version, CameraPosition, Floor, DynamicObjects, ObjectsStates)
 };
 
-// The same document, read for its version alone.
+// The same document, when only its version is read.
 struct SaveVersionData {
     std::string Version;
     RECORD(NoBase, Version)

@@ -20,7 +20,7 @@
 
 namespace game {
 
-// All are found before the first is called.
+// Finds all hooks before calling the first.
 template <class Hook>
 static void RunHooks(void (Hook::*step)()) {
     Misc::RunAll<Hook>([step](Hook& hook) { Guarded([&] { (hook.*step)(); }); });

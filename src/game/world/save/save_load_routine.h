@@ -13,8 +13,8 @@ public:
     virtual void PreDefaultLoad() = 0;
 };
 
-// Saves or loads one world, with everything that must happen around it. One failing component, or a document that can't
-// be read, never costs more than itself.
+// Saves or loads one world, with the steps before and after. A failing component or an unreadable document loses only
+// its own data.
 class SaveLoadRoutineBase {
 public:
     virtual ~SaveLoadRoutineBase() = default;
@@ -24,7 +24,7 @@ public:
     // Deletes every save but the persistent ones.
     static void ResetSaves();
     static bool HasSaves();
-    // Does so when a world was saved by a program of another version.
+    // Resets the saves if a world was saved by another version of the program.
     static void ResetSavesByVersion(const std::string& version);
 
 protected:
@@ -45,7 +45,7 @@ private:
     std::string m_World;
 };
 
-// For those who furnish the hospital.
+// Saves and loads the default world, for content authors.
 class DefaultSaveLoadRoutine final : public SaveLoadRoutineBase {
 public:
     explicit DefaultSaveLoadRoutine(std::string world)

@@ -58,8 +58,7 @@ void SaveModuleBase::AddDynamicObjects(SaveData& data, const std::vector<Ref<Dyn
         data.DynamicObjects.push_back(std::move(*record));
         saved.push_back(object);
     }
-    // Loading goes through the states from the end: what lies in front of others at the same depth has to come last
-    // there.
+    // Loading reads the states from the end, and of objects at one depth the one in front must be loaded last.
     std::ranges::stable_sort(saved, std::greater(), [](const Ref<DynamicObject>& object) {
         auto* position = object ? object->Get<DynamicPosition>() : nullptr;
         return position ? position->GetTurn() : 0;
@@ -119,7 +118,7 @@ std::optional<ObjectsStatesSaveData> SaveModuleBase::SaveObjectStates(ObjectBase
     return states;
 }
 
-// Without the registry of movable objects, nothing would be left of what the last save holds.
+// Refuses to save without the registry of movable objects: that would wipe out the last save's contents.
 bool ReleaseSaveModule::Save() {
     return RegistryManager::Instance && RegisterManager::Module<DynamicObjectsRegistrator>() &&
            RegistryManager::Instance->Registry().Save("Save_" + m_World, ToDocument(BuildData()));
@@ -135,7 +134,7 @@ std::optional<ObjectsStatesSaveData> ReleaseSaveModule::SaveStaticObject(StaticO
     return SaveModuleBase::SaveStaticObject(staticObject);
 }
 
-// Replaces the older one, whose name begins with an earlier time.
+// Replaces the older file, whose name begins with an earlier time.
 bool DefaultSaveModule::Save() {
     if (m_World.empty()) return false;
     std::string folder = "Save/" + m_World + "/Default";

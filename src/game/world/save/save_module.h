@@ -12,7 +12,7 @@ class DynamicObject;
 class ObjectBase;
 class StaticObject;
 
-// Tells of one thing that could not be saved or loaded; the rest goes on.
+// Reports one item that could not be saved or loaded; the rest continues.
 void ReportSaveLoad(const char* kind, const std::string& name, const std::string& object = {},
                     const std::string& message = {});
 
@@ -20,7 +20,7 @@ void ReportSaveLoad(const char* kind, const std::string& name, const std::string
 class SaveModuleBase {
 public:
     virtual ~SaveModuleBase() = default;
-    // False when it could not be stored.
+    // Returns false if the document could not be stored.
     virtual bool Save() = 0;
     virtual SaveData BuildData();
     virtual std::optional<DynamicObjectSaveData> SaveDynamicObject(DynamicObject& dynamicObject);
@@ -47,7 +47,7 @@ private:
     std::string m_World;
 };
 
-// For those who furnish the hospital: writes what a world without a save begins with, as text that people can read.
+// Writes the start of a world that has no save, as readable text, for content authors.
 class DefaultSaveModule final : public SaveModuleBase {
 public:
     explicit DefaultSaveModule(std::string world)

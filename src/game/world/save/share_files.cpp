@@ -61,7 +61,7 @@ LoadResult ShareLoadModuleBase::Load() {
     return result;
 }
 
-// What is there already lets go of its place, and of the finger that may hold it.
+// Reuses an existing object, after releasing it from its placement and from any finger that holds it.
 SceneObject* ShareLoadModuleBase::CreateObject(const DynamicObjectSaveData& record) {
     auto* registry = RegisterManager::Module<DynamicObjectsRegistrator>();
     Ref<DynamicObject> known = registry ? registry->GetObjectByKey(record.Id) : nullptr;

@@ -11,18 +11,18 @@ class ProjectShareEntity final : public AdvancedSceneBehaviour {
 public:
     bool IsPersistent() const { return m_Persistent; }
     const std::string& GetFileName() const { return m_FileName; }
-    // The active ones of that part.
+    // Returns the part's active movable objects.
     std::vector<Ref<DynamicObject>> GetDynamicObjects() const;
     std::vector<Ref<StaticObject>> GetStaticObjects() const;
     void Fields(FieldList&) override;
 
 private:
     std::string m_FileName;                  // a key of the registry
-    Ref<SceneObject> m_DestinationTransform; // the part, with all below it
-    bool m_Persistent = false;               // outlives a reset of the saves
+    Ref<SceneObject> m_DestinationTransform; // the part's root
+    bool m_Persistent = false;               // survives a reset of the saves
 };
 
-// Knows the marks on its own object.
+// Lists the `ProjectShareEntity` components on its own object.
 class ProjectShareSaveManager final : public InstanceSceneBehaviour<ProjectShareSaveManager> {
 public:
     std::vector<ProjectShareEntity*> GetEntities() const { return Host().All<ProjectShareEntity>(In::Object); }
@@ -38,7 +38,7 @@ protected:
     std::string m_FileName;
 };
 
-// What it has written can be left out of the world's own save: see `ReleaseSaveModule`.
+// The objects that it has written can be left out of the world's own save: see `ReleaseSaveModule`.
 class ProjectShareSaveModule final : public ShareSaveModuleBase {
 public:
     explicit ProjectShareSaveModule(ProjectShareEntity& entity)
@@ -59,7 +59,7 @@ private:
     std::set<const StaticObject*> m_SavedStaticObjects;
 };
 
-// Puts what is there already in its stored place, and makes what isn't.
+// Moves existing objects to their stored places, and creates the missing ones.
 class ShareLoadModuleBase : public LoadModuleBase {
 public:
     using LoadModuleBase::Load;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// All that data can name of one kind.
+// All keys of one kind that data can name.
 template <class... E>
 struct Catalogues {
     static std::vector<std::string> Keys() {

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Mixes the quiet sound of a floor, which its object's source plays, by how much of the floor is in view: on a ride one
-// floor's passes into the next one's.
+// Sets the volume of a floor's ambience, played by its object's source, by how much of the floor is in view: during a
+// ride, the floors cross-fade.
 class FloorAmbience final : public Component {
 public:
     void FrameStep() override;

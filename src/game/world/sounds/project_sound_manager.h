@@ -5,12 +5,12 @@
 namespace game {
 
 struct ProjectSoundDistanceMethods {
-    // Full on the screen. Beside it, silent from `distance` on; above and below it, already from 1 unit on, since other
-    // floors are there. Silent while no camera looks into the hospital.
+    // Returns full volume on the screen. Fades to silence at `distance` to the sides, and at 1 unit above and below,
+    // where other floors are. Silent while there is no hospital camera.
     static float StandardGameAudioDistanceMethod(Vector3 position, float distance);
 };
 
-// Takes the place of the shell's sound manager: sounds of the world fade with their distance from the screen.
+// Replaces the services' `SoundManager`: world sounds fade with their distance from the screen.
 class ProjectSoundManager final : public SoundManager {
 public:
     void CreationStep() override;
