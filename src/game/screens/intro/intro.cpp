@@ -32,7 +32,7 @@ static Routine PlayWhenReady() {
     if (auto state = CurrentState<IntroState>()) state->OnPlay();
 }
 
-// Pressed while the intro is still on its way, it plays as soon as that is there.
+// If pressed while the intro is still loading, plays as soon as it is ready.
 void Intro::OnPlay() {
     m_ButtonSoundPlayer.Play(&Host());
     if (auto state = CurrentState<IntroState>())

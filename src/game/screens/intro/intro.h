@@ -11,7 +11,7 @@ class Intro final : public InstanceSceneBehaviour<Intro> {
 public:
     Intro();
     void CreationStep() override;
-    // Both go on where they were when they are switched on again.
+    // Switches the music and the ambience; both resume where they were paused.
     void SetAudio(bool musicOn, bool ambienceOn);
     void OnPlay();
     void Fields(FieldList&) override;

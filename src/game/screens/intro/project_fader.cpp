@@ -18,7 +18,7 @@ void ProjectFader::StartOut(Ref<SceneObject> destination, Option<Ref<Camera>> ui
 void ProjectFader::SetAlpha(float alpha) {
     if (!cachedCanvasGroup) return;
     cachedCanvasGroup->m_Alpha = Clamp01(alpha);
-    // A child reaches for the first toy that shows, not for the last of the cover.
+    // Let touches through once the fade-out is half done: players grab toys as soon as they see them.
     cachedCanvasGroup->m_TakesTouches = m_Direction >= 0 || alpha > 0.5f;
 }
 

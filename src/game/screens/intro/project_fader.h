@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The cover between two places of the game.
+// Covers the screen during a transition between two screens of the game.
 class ProjectFader final : public FaderObjectBase {
 public:
     ProjectFader();

@@ -6,7 +6,7 @@
 
 namespace game {
 
-static constexpr float g_FadeSpeed = 4; // of the alpha, in a second
+static constexpr float g_FadeSpeed = 4; // alpha per second
 static constexpr float g_Unseen = 0.001f;
 static const Vector3 g_Away{1000, 1000, 1000};
 
@@ -38,7 +38,7 @@ void GuiColliderSpritesBasedDock::SetSpritesAlpha() const {
         In::Below, [this](SpriteRenderer& sprite) { sprite.m_Color = Color().WithAlpha(m_Alpha); });
 }
 
-// All that stands on the object begins anew with it.
+// Parks the sprites far away, or brings them back. The object's components restart with it.
 void GuiColliderSpritesBasedDock::Park(bool away) {
     m_SpritesTransform->SetLocalPosition(away ? g_Away : m_Position);
     Host().SetActive(false);

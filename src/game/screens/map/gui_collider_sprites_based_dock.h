@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Fades the sprites of a control that stands in the world, and takes touches while it shows.
+// Fades the sprites of a control in world space, and accepts touches while it is visible.
 class GuiColliderSpritesBasedDock final : public GuiColliderBasedDock {
 public:
     void CreationStep() override;
@@ -17,9 +17,9 @@ private:
     void Park(bool away);
 
     Ref<SceneObject> m_SpritesTransform;
-    bool m_ScaleOff = false; // puts the sprites far away while they don't show
+    bool m_ScaleOff = false; // moves the sprites far away while they are hidden
     float m_Alpha = 0, m_TargetAlpha = 0;
-    Vector3 m_Position; // of the sprites, when they aren't away
+    Vector3 m_Position; // of the sprites, when they aren't parked
 };
 
 } // namespace game

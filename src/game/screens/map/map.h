@@ -11,7 +11,7 @@
 
 namespace game {
 
-// What grows when the map opens.
+// The map's background; scales up when the map opens.
 class MapBackground final : public Component {
 public:
     void Scale(bool isUpscale);
@@ -21,12 +21,12 @@ private:
     Refs<UITweener> _mapScaleTweens;
 };
 
-// The island with the hospital. Its scene stays for the whole run.
+// The island with the hospital. Its scene stays loaded for the whole run.
 class Map final : public InstanceSceneBehaviour<Map> {
 public:
-    // How far away the camera is, from 0 to 1: beyond this, the zoom button offers to come nearer.
+    // A zoom (the camera's distance, from 0 to 1): beyond it, the zoom button offers to zoom in.
     static constexpr float ZoomRamp = 0.6f;
-    // There, everything on the map has the size that data gives it.
+    // The zoom at which everything on the map has the size set in data.
     static constexpr float NormalZoom = 0.23f;
 
     void FirstFrameStep() override { m_BackgroundAudio.Play(&Host()); }
@@ -35,12 +35,12 @@ public:
     const Refs<ChooseFloorButton>& ChooseFloorButtons() const { return chooseFloorButtons; }
     void ScaleMap(bool isUpscale);
     void ShowBackground(bool isShown);
-    // One copy for all who ask for the same material. It ends with the map.
+    // Returns a copy of the material that all callers share. It is destroyed with the map.
     Material& GetMaterial(const Material& m);
-    // Silent at once, and small a moment later.
+    // Silences the map immediately, and shrinks it a moment later.
     void DisableDelayed();
     void StopAudio() { m_BackgroundAudio.Stop(); }
-    // For controls that stand on the map itself; see `MapButtons` for those of the screen.
+    // Called by controls on the map itself; see `MapButtons` for the screen's.
     void OnHome();
     void OnReload();
     void Fields(FieldList&) override;
@@ -50,7 +50,7 @@ private:
     Routine Disable_Method(float seconds);
 
     Ref<MapBackground> mapBackground;
-    Ref<PhysicsPolygon> touchBlock; // keeps fingers from what is behind the map
+    Ref<PhysicsPolygon> touchBlock; // blocks touches on objects behind the map
     Refs<ChooseFloorButton> chooseFloorButtons;
     AudioPlayer m_BackgroundAudio;                // may have no sound
     std::map<int32_t, Ref<Material>> m_Materials; // copies, by the hash code of their source

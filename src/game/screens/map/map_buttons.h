@@ -4,14 +4,14 @@
 
 namespace game {
 
-// What the map's buttons on the screen call.
+// The handlers of the map's screen buttons.
 class MapButtons final : public AdvancedSceneBehaviour {
 public:
     static constexpr float ZoomRamp = Map::ZoomRamp;
 
     void OnHome();
     void OnReload();
-    // Away to the whole island, or back to the hospital.
+    // Zooms out to the whole island, or back in to the hospital.
     void OnZoom();
     void Operations(OperationList&) override;
 

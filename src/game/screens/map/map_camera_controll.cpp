@@ -11,11 +11,11 @@ namespace game {
 
 static constexpr float g_Nearest = -0.2f, g_Farthest = 1; // zooms
 static constexpr float g_PullBack = 0.6f;                 // along z, for each unit of height
-static constexpr float g_LaidOutFor = 16.0f / 9;          // the screen's width by its height
+static constexpr float g_LaidOutFor = 16.0f / 9;          // the aspect ratio, width / height
 
 FIELDS(MapCameraControll, CameraControllBase, m_CameraMoveTransform, m_CameraZoomTransform)
 
-// Smaller is farther away.
+// Returns the camera's depth; smaller is farther away.
 static constexpr float DepthAt(float zoom) { return 7 - 30 * zoom; }
 
 MapCameraControll::MapCameraControll()
@@ -31,8 +31,8 @@ void MapCameraControll::FirstFrameStep() {
     SetZoom(m_Zoom);
 }
 
-// It has no perspective: what is farther away looks smaller because the camera sees more. A screen less wide than the
-// map was laid out for shows all of its width, and more above and below.
+// The camera is orthographic, so distance is simulated by widening the view. A screen narrower than the map's layout
+// shows its whole width, and more above and below.
 void MapCameraControll::FrameStep() {
     float toMap = -m_InitialLocalPosition.z;
     float distance = (toMap - DepthAt(m_Zoom)) / (toMap - DepthAt(Map::NormalZoom));

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The camera that looks at the map. Its zoom tells how far away it is.
+// The map's camera. Its zoom is its distance from the map.
 class MapCameraControll final : public InstanceSceneBehaviour<MapCameraControll, CameraControllBase> {
 public:
     MapCameraControll();
@@ -13,15 +13,15 @@ public:
     void FirstFrameStep() override;
     void FrameStep() override;
 
-    // Of the transform that carries the camera across the map.
+    // Sets the position of the transform that carries the camera across the map.
     void SetLocalPosition(Vector3 position) override { m_CameraMoveTransform->SetLocalPosition(position); }
     Vector3 GetLocalPosition() const override { return m_CameraMoveTransform->LocalPosition(); }
     Vector3 GetInitialLocalPosition() const { return m_InitialLocalPosition; }
     SceneObject& GetMoveTransform() const { return *m_CameraMoveTransform; }
-    // Where that has to be for the camera to look at a point of the world.
+    // Returns the position of that transform at which the camera looks at a world point.
     Vector3 GetLookAtLocalPosition(Vector3 p) const;
 
-    // From -0.2, quite near, to 1. Everything on the map that goes by it is told.
+    // Sets the zoom, from -0.2 (nearest) to 1, and notifies everything on the map that depends on it.
     void SetZoom(float z);
     void SetZoomDif(float d);
     float GetZoom() const { return m_Zoom; }
@@ -29,7 +29,7 @@ public:
 
 private:
     Ref<SceneObject> m_CameraMoveTransform;
-    Ref<SceneObject> m_CameraZoomTransform; // below it
+    Ref<SceneObject> m_CameraZoomTransform; // below the move transform
     float m_Zoom;
     Vector3 m_InitialLocalPosition;
 };

@@ -5,14 +5,14 @@
 
 namespace game {
 
-// A control that stands on the map: it shrinks under the finger, and acts when that is lifted on its object's collider.
+// A control on the map: it shrinks under the finger, and triggers when the finger is lifted on its object's collider.
 class MapClickCollider : public AdvancedSceneBehaviour, public TakesPress, public TakesHover {
 public:
     void CreationStep() override;
     virtual void Do() {}
     virtual void UnPress();
     virtual void Press();
-    // Whether its finger is over an element of the interface, or another finger uses one.
+    // Returns whether its finger is over a GUI element, or another finger is using one.
     bool IsBehindEventObject() const;
 
     void OnDown(const Pointer& pointer) override;
@@ -24,13 +24,13 @@ public:
     void Fields(FieldList&) override;
 
 protected:
-    Ref<SceneObject> m_ScaleTransform;       // may be absent
+    Ref<SceneObject> m_ScaleTransform;       // may be null
     float m_MinScale = 0.9f, m_MaxScale = 1; // pressed, and at rest
     bool m_Pressed = false;
 
 private:
     void ScaleTo(float scale, float seconds) const;
-    int m_Finger = 0; // that came down last
+    int m_Finger = 0; // the finger that came down last
 };
 
 } // namespace game

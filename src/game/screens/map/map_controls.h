@@ -3,13 +3,13 @@
 #include "engine/drawing/sprite_renderer.h"
 #include "library/core/instance_scene_behaviour.h"
 
-// Small parts of the map that others tell what to show, or that only mark their object.
+// Small map components that are controlled by other classes, or only mark their object.
 namespace game {
 
-// Offers to go away from the map, or to come nearer.
+// Offers to zoom out or in.
 class ZoomButton final : public AdvancedSceneBehaviour {
 public:
-    // Mind the sense: true shows the minus.
+    // Note the inverted sense: true shows the minus.
     void SetPlus(bool p);
     void Fields(FieldList&) override;
 
@@ -17,7 +17,7 @@ private:
     Ref<SceneObject> m_Plus, m_Minus;
 };
 
-// A way back that stands on the map: home, or one step back.
+// A back button on the map: goes home, or one step back.
 class MapBack final : public InstanceSceneBehaviour<MapBack> {
 public:
     void CreationStep() override;
@@ -31,7 +31,7 @@ private:
 class MapZoomComponent final : public InstanceSceneBehaviour<MapZoomComponent> {};
 class MapAudioMaster final : public Component {};
 
-// Its object only helps those who lay out the map.
+// Marks an object that only helps with laying out the map.
 class MapDestroyOnPlay final : public Component {
 public:
     void FirstFrameStep() override;

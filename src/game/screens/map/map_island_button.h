@@ -8,7 +8,7 @@ namespace game {
 enum class MapIslandButtonAdvancedCommand : int32_t { Shop, FreePlay, Play };
 ENUM_NAMES(MapIslandButtonAdvancedCommand, Shop, FreePlay, Play)
 
-// A place on the map. The controls that stand on it, or below it, hand it their commands.
+// A place on the map. Controls on its object or its descendants forward their commands to it.
 class MapIslandButtonBase : public MapClickCollider {
 public:
     using MapClickCollider::Do;
@@ -17,10 +17,10 @@ public:
     void Fields(FieldList&) override;
 
 protected:
-    int32_t m_ProjectIndex = 0; // which place it is
+    int32_t m_ProjectIndex = 0; // identifies the place
 };
 
-// A control of such a place. Seen from farther away it can grow, so that fingers still find it.
+// A control of such a place. It can grow as the camera zooms out, so that it stays easy to touch.
 class MapIslandButtonAdvancedSlave final : public MapClickCollider {
 public:
     void CreationStep() override;
@@ -35,7 +35,7 @@ private:
     Vector3 m_InitialLocalScale;
 };
 
-// A floor of the hospital: play leads into it.
+// A floor of the hospital: its play command enters that floor.
 class MapFloorButton final : public MapIslandButtonBase {
 public:
     using MapIslandButtonBase::Do;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// For components that have something to do at the very first start, or at the first start of a new version.
+// Implemented by components that act on the very first start, or on the first start of a new version.
 class IOnApllicationStart {
 public:
     virtual ~IOnApllicationStart() = default;
@@ -19,7 +19,7 @@ public:
     void CreationStep() override;
 };
 
-// Worlds that another version saved differently begin anew.
+// Resets the saves if they were written by another version.
 class OnApplicationStartClearSaves final : public AdvancedSceneBehaviour, public IOnApllicationStart {
 public:
     void ApplicationFirstTimeStarted() override {}

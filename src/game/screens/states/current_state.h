@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The state that the game is in, if it is of that class; else none.
+// Returns the current game state if it is of that class, or else null.
 template <class S>
 std::shared_ptr<S> CurrentState() {
     auto state = StateManager::Instance ? StateManager::Instance->GetState() : None::_;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A world is loaded, and made as it was left.
+// Loads a world and restores its saved state.
 class DefaultPlayState : public GameStateLoadingSceneBase {
 public:
     explicit DefaultPlayState(std::string worldName)
@@ -20,7 +20,7 @@ private:
     std::shared_ptr<WorldLoadAsyncResult> m_Result;
 };
 
-// Then the camera stands on the chosen floor, and play begins.
+// Also moves the camera to the chosen floor, and begins play.
 class GameplayLoadingState final : public DefaultPlayState {
 public:
     GameplayLoadingState(std::string worldName, int floor, FloorSide side)
@@ -30,7 +30,7 @@ public:
     void PostLoad() override;
 
 private:
-    int m_Floor; // below 0 the camera stays where the scene has it
+    int m_Floor; // if negative, the camera stays where the scene puts it
     FloorSide m_FloorSide;
 };
 

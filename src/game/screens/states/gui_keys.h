@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The states' say over which elements of the interface show. Others may hide them as well.
+// The keys by which states show and hide GUI elements. Other owners may hide the elements too.
 struct GuiKeys {
     using Keys = std::initializer_list<const char*>;
     static constexpr Keys OfIntro = {"MoreAppsBanner", "MoreAppsIcon", "GrownUpsIcon", "IntroPlay",

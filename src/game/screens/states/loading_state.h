@@ -20,16 +20,16 @@ protected:
     void UnloadScene(const std::string& name);
 
 private:
-    std::map<std::string, std::shared_ptr<const SceneLoad>> m_Scenes; // on their way
+    std::map<std::string, std::shared_ptr<const SceneLoad>> m_Scenes; // still loading
 };
 
-// The splash shows while the game itself is loaded.
+// Shows the splash while the game itself loads.
 class PreloaderState final : public GameStateLoadingSceneBase {
 public:
     void Start() override;
 };
 
-// The map and the large parts of the interface are made.
+// Creates the map and the large parts of the GUI.
 class InitialState final : public GameStateLoadingSceneBase {
 public:
     void Start() override;

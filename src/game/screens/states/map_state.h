@@ -17,13 +17,13 @@ public:
     void DoReload();
 
 protected:
-    std::shared_ptr<BackEntity> m_Back; // while the back key belongs to the map
+    std::shared_ptr<BackEntity> m_Back; // set while the map handles the back key
 
 private:
     void SwitchButtons(bool on);
     void RefreshReload();
     void EnterWorld(int floor, FloorSide side);
-    bool m_Left = false; // a floor was chosen: nothing else counts any more
+    bool m_Left = false; // a floor was chosen: further input is ignored
 };
 
 class MapStateFromIntro final : public MapStateBase {

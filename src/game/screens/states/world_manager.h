@@ -14,13 +14,14 @@ public:
     void SetAsync(std::shared_ptr<const SceneLoad> o) { m_Operation = std::move(o); }
 
 private:
-    std::shared_ptr<const SceneLoad> m_Operation; // none when no world was asked for
+    std::shared_ptr<const SceneLoad> m_Operation; // null if no world was requested
 };
 
-// At most one world is loaded. What is made at the top of the scene during play belongs to it, and goes with it.
+// Keeps at most one world loaded. Objects created at the scene's root during play belong to it, and are unloaded with
+// it.
 class WorldManager final : public InstanceSceneBehaviour<WorldManager> {
 public:
-    // "" only unloads.
+    // Loads the named world; "" only unloads the current one.
     std::shared_ptr<WorldLoadAsyncResult> SetWorld(const std::string& world);
     const std::string& GetWorld() const { return m_WorldName; }
 
