@@ -5,13 +5,13 @@
 
 namespace game {
 
-// Holds, for the tools that make content, clips that shall move the same things as a model one. Does nothing in play.
+// Lists, for content tools, clips that should animate the same properties as a reference clip. Does nothing in play.
 class AnimationPropertiesExporter final : public AdvancedSceneBehaviour {
 public:
     void Fields(FieldList&) override;
 
 private:
-    Ref<Clip> m_EtalonAnimationClip; // the model
+    Ref<Clip> m_EtalonAnimationClip; // the reference clip
     Refs<Clip> m_AnimationClipList;
     Ref<ClipPlayer> m_Animation;
     int32_t m_Index = 0;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Hums while a finger holds the object. The loop plays from the beginning and is silent between touches.
+// Plays a loop while a finger holds the object. The loop runs from the start, and is silent between touches.
 class AudioLoopOnDown : public InteractableObject {
 public:
     void FirstFrameStep() override;
@@ -18,8 +18,8 @@ protected:
     void Pause(bool paused);
 
     AudioPlayer m_AudioPlayer;
-    std::shared_ptr<AudioElement> m_Audio; // none without a sound
-    bool m_SoundEnabled = false;           // heeded by those that sound with the movement
+    std::shared_ptr<AudioElement> m_Audio; // null without a sound
+    bool m_SoundEnabled = false;           // used by subclasses that sound with the movement
 };
 
 } // namespace game

@@ -14,17 +14,17 @@ protected:
 
 private:
     AudioPlayer m_AudioPlayer;
-    bool m_StopPreveousAudio = false; // else quick touches overlap
+    bool m_StopPreveousAudio = false; // if false, the sounds of quick touches overlap
     std::shared_ptr<AudioElement> m_Audio;
 };
 
-// Sounds when a finger takes the object.
+// Plays a sound when a finger picks the object up.
 class AudioOnDown : public AudioOnPress {
 public:
     void ActionDown(Vector3 mousePosition, int index) override;
 };
 
-// Sounds when the object is let go.
+// Plays a sound when the object is released.
 class AudioOnUp final : public AudioOnPress {
 public:
     void ActionUp(Vector3 mousePosition) override;

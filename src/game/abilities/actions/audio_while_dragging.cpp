@@ -10,7 +10,7 @@ static constexpr float g_Stands = 0.05f; // units in a frame
 
 FIELDS(AudioWhileDragging, AudioLoopOnDown, m_DistanceDiv, m_VolumeMul)
 
-// Whatever moved it between two drags makes no sound.
+// Ignores any movement since the last drag, which must make no sound.
 void AudioWhileDragging::ActionDown(Vector3 mousePosition, int index) {
     m_LastPosition = Host().Position();
     AudioLoopOnDown::ActionDown(mousePosition, index);

@@ -4,12 +4,12 @@
 
 namespace game {
 
-// Sounds while the object moves under the finger, louder the faster it goes: wheels, a chair's legs.
+// Plays a loop while the object is dragged, louder the faster it moves: wheels, a chair's legs.
 class AudioWhileDragging : public AudioLoopOnDown {
 public:
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionStay(Vector3 mousePosition) override;
-    // How far it went in this frame.
+    // Called with the distance moved in this frame.
     virtual void Drag(Vector3 distance);
     void Fields(FieldList&) override;
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Makes calls that data wires up whenever an event happens: "when this is picked up, light that lamp".
+// Makes the calls that data connects to an event: "when this is picked up, light that lamp".
 class BaseActionContainer final : public Component {
 public:
     void FirstFrameStep() override { Subscribe(); }
@@ -14,7 +14,7 @@ public:
     void Subscribe();
     void Unsubscribe();
     void RunAction() { action(); }
-    // None when there is no target; an error when it has no events.
+    // Returns null if there is no target; throws if the target has no events.
     IActionProvider* Target() const;
     void Fields(FieldList&) override;
 

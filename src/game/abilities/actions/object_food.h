@@ -12,7 +12,7 @@ namespace game {
 enum class FoodType : int32_t { Vegetable, Fruit, Candy, Medicine };
 ENUM_NAMES(FoodType, Vegetable, Fruit, Candy, Medicine)
 
-// Makes an object food: what it is for those who like or need it, and the colour of its crumbs.
+// Marks an object as food: its kind, for characters that like or need it, and the colour of its crumbs.
 class ObjectFood final : public Component {
 public:
     Color GetColor() const { return m_Color; }

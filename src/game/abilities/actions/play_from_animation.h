@@ -5,7 +5,7 @@
 
 namespace game {
 
-// What the events of clips can call: a clip sounds and sparkles at its own moments.
+// Methods for clip events to call, so that a clip plays sounds and particles at the right moments.
 
 class AudioPlayFromAnimation final : public Component {
 public:
@@ -19,7 +19,7 @@ private:
 
 class ParticlePlayFromAnimation final : public Component {
 public:
-    // Nothing for a number without particles.
+    // Does nothing for a number that has no particles.
     void PlayParticle(int nr);
     void Fields(FieldList&) override;
     void Operations(OperationList&) override;
