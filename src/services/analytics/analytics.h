@@ -10,14 +10,14 @@ namespace services {
 
 class IAnalytics;
 
-// Counts what players do, for everyone who has something to tell:
+// Records player events; any code may call it:
 //
 //     Analytics::instance().LogEvent("C_Pick", {Analytics::Parameter::Create("item", name)});
 class Analytics {
 public:
     struct Parameter {
         std::string parameterName;
-        EventValue parameterValue; // a text, a whole number or a fraction
+        EventValue parameterValue; // a string, an integer or a floating-point number
 
         template <class T>
         static Parameter Create(std::string name, T value) {
@@ -31,7 +31,7 @@ public:
         std::string ToString() const;
     };
 
-    // An advertisement was shown, and earned so much.
+    // An advertisement that was shown, and its revenue.
     struct AdImpression {
         std::string adPlatform, adSource, adFormat, adUnitName, currency;
         double value = 0;
@@ -39,7 +39,7 @@ public:
         std::string ToString() const;
     };
 
-    // Made on first use.
+    // Creates the instance on first use.
     static IAnalytics& instance();
 
     // Values for parameters.
@@ -58,10 +58,10 @@ public:
 class IAnalytics {
 public:
     virtual ~IAnalytics() = default;
-    // Names longer than 40 characters are cut. Those of the game begin with "C_".
+    // Logs an event. Names are truncated to 40 characters; the game's own begin with "C_".
     virtual void LogEvent(const std::string& evt) = 0;
     virtual void LogEvent(const std::string& evt, const std::vector<Analytics::Parameter>& parameters) = 0;
-    // Starts or stops the time of a named place. All times are sent whenever the game pauses.
+    // Starts or stops the timer of a named place. All times are sent whenever the game pauses.
     virtual void LogEventTimeSpent(const std::string& place, bool isActive) = 0;
     virtual void LogAdImpressionEvent(const Analytics::AdImpression& adImpression) = 0;
 };

@@ -12,7 +12,7 @@
 namespace services {
 
 static constexpr int32_t LongestEventName = 40;
-static constexpr size_t MostParameters = 25; // of one event
+static constexpr size_t MostParameters = 25; // per event
 
 static std::unique_ptr<AnalyticsBinding> g_Instance;
 
@@ -91,7 +91,7 @@ void AnalyticsBinding::OnPauseChanged(bool paused) {
     SendTimesSpent();
 }
 
-// They stay stopped when the game goes on; whoever stops one then adds the time since.
+// Stops all timers. They stay stopped when the game resumes; stopping one after that adds the time since.
 void AnalyticsBinding::StopAllPlaces() {
     _previouslyRegisteredPlacesBeforePause.Clear();
     for (const auto& [place, data] : _timeSpentPlaces) {

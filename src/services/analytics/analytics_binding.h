@@ -8,8 +8,8 @@
 
 namespace services {
 
-// Checks what the game tells, keeps the times, and hands it all on to whoever listens to its events. It knows nothing
-// of the service outside.
+// Validates the game's events, keeps the timers, and forwards everything to its subscribers. It doesn't depend on the
+// external service.
 class AnalyticsBinding final : public IAnalytics {
 public:
     static constexpr const char* NOT_INITIALIZED_ERROR =
@@ -19,9 +19,9 @@ public:
     Event<const std::string&, const std::vector<Analytics::Parameter>&> onEventWithParams;
     Event<const Analytics::AdImpression&> onAdImpressionEvent;
 
-    // Made on first use, with an object in the target scene that tells it of pauses.
+    // Creates the instance on first use, with an object in the target scene that notifies it of pauses.
     static AnalyticsBinding& instance();
-    // For tests: the next use makes a new one.
+    // Makes the next use create a new instance; for tests.
     static void Reset();
 
     static std::string ValidateEventName(const std::string& eventName);
@@ -32,7 +32,7 @@ public:
 
     struct TimeSpentData {
         double totalTimeSpent = 0;         // seconds
-        std::optional<double> activatedAt; // real time; none while it is stopped
+        std::optional<double> activatedAt; // real time; empty while stopped
     };
     const OrderedSet<std::string>& previouslyRegisteredPlacesBeforePause() const {
         return _previouslyRegisteredPlacesBeforePause;
@@ -47,7 +47,7 @@ private:
     void StopAllPlaces();
     void SendTimesSpent();
 
-    OrderedSet<std::string> _previouslyRegisteredPlacesBeforePause; // were running then
+    OrderedSet<std::string> _previouslyRegisteredPlacesBeforePause; // were running at the pause
     double timeAppWasUnpaused = 0;                                  // real time; during a pause, when that began
     OrderedMap<std::string, TimeSpentData> _timeSpentPlaces;        // in the order of their first use; never removed
 };

@@ -11,9 +11,9 @@
 namespace services {
 
 static constexpr int32_t LongestName = 99;
-static const std::string MESSAGE_PREFIX = "VN:"; // tells our messages from those of others in a crash report
+static const std::string MESSAGE_PREFIX = "VN:"; // marks our own messages in a crash report
 
-// The binding outlives every adapter, and what it tells a dead one is lost without a word.
+// The binding outlives every manager, so events for a destroyed one are silently dropped.
 void AnalyticsManager::CreationStep() {
     InstanceSceneBehaviour::CreationStep();
     AnalyticsBinding& binding = AnalyticsBinding::instance();
@@ -37,7 +37,7 @@ Task<> AnalyticsManager::Initialize() {
     try {
         status = co_await AnalyticsService::CheckDependencies();
     } catch (const CancelledError&) {
-        co_return; // the game ends
+        co_return; // the game is quitting
     } catch (...) {
         failure = "Exception: " + Describe(std::current_exception());
     }
@@ -50,7 +50,7 @@ Task<> AnalyticsManager::Initialize() {
         Log::Error("Could not resolve all Backend dependencies: " + ToText(m_DependencyStatus) + ". " + failure);
 }
 
-// ---- what the log says
+// ---- log messages
 
 std::string AnalyticsManager::CrashReportMessage(const std::string& message) { return MESSAGE_PREFIX + " " + message; }
 
@@ -85,7 +85,7 @@ void AnalyticsManager::DestroyStep() {
     InstanceSceneBehaviour::DestroyStep();
 }
 
-// ---- what the game tells
+// ---- game events
 
 bool AnalyticsManager::CanLog(const std::string& name) const {
     if (BackendInitialized()) return true;

@@ -6,8 +6,8 @@
 
 namespace services {
 
-// Carries what `Analytics` hands on to the service outside, and tells the crash reports what the log says. Events that
-// come before the service is ready are dropped.
+// Forwards the events of `Analytics` to the external service, and log messages to the crash reports. Events that arrive
+// before the service is ready are dropped.
 class AnalyticsManager final : public InstanceSceneBehaviour<AnalyticsManager> {
 public:
     void CreationStep() override;
@@ -21,7 +21,7 @@ public:
     void LogAdImpressionEvent(const Analytics::AdImpression& adImpression);
 
     static std::string CrashReportMessage(const std::string& message);
-    // As the service takes names: not too long, without blanks and certain letters.
+    // Returns the name in a form that the service accepts: limited in length, without spaces and certain characters.
     static std::string FixText(const std::string& name);
 
 private:

@@ -9,7 +9,7 @@ class ZoneManager;
 
 namespace services {
 
-// Has the time counted that is spent in each zone.
+// Reports the time spent in each zone.
 class AnalyticsZoneReporter final : public Component {
 public:
     void CreationStep() override;

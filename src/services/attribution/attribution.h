@@ -6,7 +6,7 @@
 
 namespace services {
 
-// Hears of what each advertisement that was shown has earned.
+// Receives the revenue of each advertisement that was shown.
 class IAttributionReporter {
 public:
     virtual ~IAttributionReporter() = default;
@@ -14,7 +14,7 @@ public:
                                  const std::string& currency, double revenue) = 0;
 };
 
-// Tells the service outside. Players' data is kept from being passed on before anything is told.
+// Reports to the external service. It disables the sharing of players' data before it reports anything.
 class AttributionManager final : public IAttributionReporter {
 public:
     AttributionManager();
@@ -22,7 +22,7 @@ public:
                          double revenue) override;
 };
 
-// Where no attribution is wanted.
+// Used when no attribution is wanted.
 class AttributionReporterNoOp final : public IAttributionReporter {
 public:
     void ReportAdRevenue(const std::string&, const std::string&, const std::string&, double) override {}

@@ -12,10 +12,10 @@ class ITracker;
 
 namespace services {
 
-// What the back key does while this is the last one registered.
+// A back key handler, called while it is the last one registered.
 class BackEntity {
 public:
-    // Whatever makes an `Action<>`.
+    // Takes the arguments of any `Action<>` constructor.
     template <class... Call>
     explicit BackEntity(Call&&... action)
         : m_Action(std::forward<Call>(action)...) {}
@@ -27,15 +27,15 @@ private:
     Action<> m_Action;
 };
 
-// Hands the device's back key to the window that opened last; without one, it asks whether to leave the game. A window
-// registers itself when it opens and unregisters when it closes:
+// Passes the device's back key to the window that opened last; if there is none, asks whether to quit the game. A
+// window registers when it opens and unregisters when it closes:
 //
 //     m_Back = BackManager::Instance->Register(std::make_shared<BackEntity>(this, &Window::Close));
 //     m_Back = BackManager::Instance->Unregister(m_Back);
 class BackManager final : public InstanceSceneBehaviour<BackManager> {
 public:
     std::shared_ptr<BackEntity> Register(std::shared_ptr<BackEntity> entry);
-    // Gives back nothing, for the field that held the entry.
+    // Returns null, to assign to the field that held the entry.
     std::nullptr_t Unregister(const std::shared_ptr<BackEntity>& entry);
     // Registers the action until the tracker is disposed. Does nothing without a manager.
     static void RegisterWhile(ITracker& tracker, Action<> action);
@@ -43,7 +43,7 @@ public:
     void FrameStep() override;
 
 private:
-    std::vector<std::shared_ptr<BackEntity>> m_Entities; // the last one is asked
+    std::vector<std::shared_ptr<BackEntity>> m_Entities; // the last one gets the key
 };
 
 } // namespace services

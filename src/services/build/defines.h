@@ -2,7 +2,7 @@
 
 namespace services {
 
-// What a build of the game has or leaves out.
+// The features that a build of the game includes or leaves out.
 struct Defines {
     static constexpr bool adsEnabled = true;
     static constexpr bool shouldShowSoundButtonInIntro = false;

@@ -9,7 +9,7 @@
 
 namespace services {
 
-// Where a scene is found.
+// The location of a scene.
 class SceneAddress {
 public:
     SceneAddress() = default;
@@ -26,7 +26,7 @@ private:
     std::string _value;
 };
 
-// What the game knows of one of its scenes before it is loaded. Two of one name are the same.
+// A scene's settings, known before it is loaded. Two with the same name are equal.
 class GameSceneSettings final : public DataAsset {
 public:
     enum class RoomEditorSupport : int32_t { NotSupported, SupportedForUserAndEditor, SupportedOnlyForEditor };
@@ -42,7 +42,7 @@ public:
 private:
     SceneAddress _sceneAddress;
     RoomEditorSupport _supportsRoomEditor = RoomEditorSupport::NotSupported;
-    std::vector<std::string> _bundlesRequired; // content that has to be there first
+    std::vector<std::string> _bundlesRequired; // content that must be available first
 };
 
 } // namespace services

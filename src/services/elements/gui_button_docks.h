@@ -5,7 +5,7 @@
 
 namespace services {
 
-// Its button can be pressed while it shows.
+// A dock whose button can be pressed while it is visible.
 class GuiButtonBaseDock : public GuiFilterElementBase {
 public:
     Ref<Button> m_Button;
@@ -14,11 +14,11 @@ public:
     void Fields(FieldList&) override;
 };
 
-// Slides between two places; its button can be pressed once it has arrived.
+// Slides between two positions; its button can be pressed once it has arrived.
 class GuiButtonBasedTweenDock : public GuiButtonBaseDock {
 public:
     Ref<SceneObject> m_Transform;
-    Vector3 m_Hidden, m_Visible; // local places
+    Vector3 m_Hidden, m_Visible; // local positions
     float m_Time = 0;            // of the slide, in twentieths of a second
 
     void SetVisible(bool visible) override;

@@ -5,7 +5,7 @@
 
 namespace services {
 
-// Takes touches through its collider while it shows.
+// Accepts touches through its collider while it is visible.
 class GuiColliderBasedDock : public GuiFilterElementBase {
 public:
     Ref<GroundCollider> m_Collider;
@@ -14,11 +14,11 @@ public:
     void Fields(FieldList&) override;
 };
 
-// Slides in a little later than others, and takes touches once it has arrived.
+// Slides in a little later than other docks, and accepts touches once it has arrived.
 class GuiPhysicsBasedTweenDock : public GuiFilterElementBase {
 public:
     Ref<SceneObject> m_Transform;
-    Vector3 m_Hidden, m_Visible; // local places
+    Vector3 m_Hidden, m_Visible; // local positions
     float m_Time = 0;            // of the slide, in twentieths of a second
     Ref<GroundCollider> m_Collider;
 

@@ -6,13 +6,13 @@
 
 namespace services {
 
-// What `GuiElementsManager` refreshes.
+// Base class of the elements that `GuiElementsManager` refreshes.
 class GuiElementBase : public AdvancedSceneBehaviour {
 public:
     virtual void Refresh() {}
 };
 
-// Shows while nobody hides its key, nor that of its group.
+// Visible while no owner hides its key or its group's key.
 class GuiFilterElementBase : public GuiElementBase {
 public:
     std::string m_Key;
@@ -21,12 +21,12 @@ public:
     void Refresh() override;
     void FirstFrameStep() override { Appear(); }
     void EnableStep() override { Appear(); }
-    // Told at each refresh, also when nothing has changed.
+    // Called at each refresh, even if nothing has changed.
     virtual void SetVisible(bool /*visible*/) {}
     void Fields(FieldList&) override;
 
 protected:
-    // On start and whenever it is enabled. Those that slide begin at their hidden place.
+    // Called on start and whenever it is enabled. Sliding elements begin at their hidden position.
     virtual void Appear() { Refresh(); }
 };
 

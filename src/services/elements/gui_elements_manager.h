@@ -7,21 +7,21 @@
 
 namespace services {
 
-// Who hides which buttons and panels of the screen. Elements have a key; while at least one owner hides that, all
-// elements of the key are hidden:
+// Tracks which owners hide which buttons and panels. Each element has a key; while at least one owner hides a key, all
+// elements with that key are hidden:
 //
 //     GuiElementsManager::Instance->SetElementStatus("Dock", "CleanDialog", true);
 class GuiElementsManager final : public InstanceSceneBehaviour<GuiElementsManager> {
 public:
-    // `permit` true hides, in the owner's name; false takes that back.
+    // Hides the key on behalf of `owner` if `permit` is true; false withdraws that.
     void SetElementStatus(const std::string& key, const std::string& owner, bool permit);
-    // True while nobody hides the key.
+    // Returns true while no owner hides the key.
     bool GetVisualState(const std::string& key) const;
-    // Has all elements on active objects show or hide themselves.
+    // Makes all elements on active objects update their visibility.
     void Refresh();
 
 private:
-    OrderedMap<std::string, OrderedSet<std::string>> m_Permissions; // owners that hide, by key
+    OrderedMap<std::string, OrderedSet<std::string>> m_Permissions; // the owners that hide each key
 };
 
 } // namespace services

@@ -16,7 +16,7 @@ FIELDS(GuiImageBasedTweenDockWithResize, GuiImageBasedTweenDock, _minMaxPopupSca
 FIELDS(GuiImageBasedAnchoredPositionDock, GuiImageBasedDock, _transform, _disableTransformIfHidden, _disableTransform,
        _hidden, _visible, _duration)
 
-// Objects that aren't shown needn't cost anything.
+// Deactivates hidden objects, so that they cost nothing.
 static void Switch(bool isWanted, const Ref<SceneObject>& object, bool active) {
     if (isWanted && object) object->SetActive(active);
 }

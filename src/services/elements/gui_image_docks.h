@@ -8,7 +8,7 @@
 
 namespace services {
 
-// Its picture takes touches while it shows.
+// A dock whose image accepts touches while it is visible.
 class GuiImageBasedDock : public GuiFilterElementBase {
 public:
     Ref<Graphic> m_PhysicsImage;
@@ -17,18 +17,18 @@ public:
     void Fields(FieldList&) override;
 };
 
-// Slides between two places, and can switch an object off for as long as it is hidden.
+// Slides between two positions, and can deactivate an object while it is hidden.
 class GuiImageBasedTweenDock : public GuiImageBasedDock {
 public:
     Ref<SceneObject> m_Transform;
     bool m_DisableTransformIfHidden = false;
-    Ref<SceneObject> m_DisableTransform; // not this dock's own object: switched off, it would never hear of its return
-    Vector3 m_Hidden, m_Visible;         // local places
+    Ref<SceneObject> m_DisableTransform; // not this dock's own object: once inactive, it would never be shown again
+    Vector3 m_Hidden, m_Visible;         // local positions
     float m_Time = 0;                    // of the slide, in twentieths of a second
 
     Vector3 currentVisiblePosition() const { return visiblePositionOverride.GetOrElse(m_Visible); }
     Vector3 currentHiddenPosition() const { return hiddenPositionOverride.GetOrElse(m_Hidden); }
-    // From now on, in place of those set in data.
+    // Override the positions set in data.
     void SetVisiblePos(Vector3 position) { visiblePositionOverride = Some::a(position); }
     void SetHiddenPos(Vector3 position) { hiddenPositionOverride = Some::a(position); }
 
@@ -42,7 +42,7 @@ private:
     Option<Vector3> visiblePositionOverride, hiddenPositionOverride;
 };
 
-// As its base, and larger on longer screens.
+// Also scales up on screens with a longer aspect ratio.
 class GuiImageBasedTweenDockWithResize final : public GuiImageBasedTweenDock {
 public:
     void CreationStep() override;
@@ -55,7 +55,7 @@ private:
     MinMaxFloat _minMaxAspectRatio{1.3333f, 2.3333f}; // of the longer side to the shorter one
 };
 
-// Slides its anchored position, by an even curve.
+// Slides its anchored position, easing in and out.
 class GuiImageBasedAnchoredPositionDock final : public GuiImageBasedDock {
 public:
     void SetVisible(bool visible) override;
@@ -71,7 +71,7 @@ private:
     Ref<Rectangle> _transform;
     bool _disableTransformIfHidden = false;
     Ref<SceneObject> _disableTransform;
-    Vector3 _hidden, _visible; // of these, x and y
+    Vector3 _hidden, _visible; // only x and y are used
     float _duration = 0;       // seconds
 
     Vector2 m_From, m_To;

@@ -6,10 +6,10 @@
 
 namespace services {
 
-// The slide that docks share: an object goes to a local place two frames from now, or after `delay` seconds more, and
-// then `finish` runs. One that is under way turns to the new place, and its own finish never comes. `time` is in
-// twentieths of a second, as the docks' data has it; as every slide begins from standstill, one of 0.5 takes 1.2
-// seconds.
+// Runs the slide that docks share: moves an object to a local position, starting two frames from now plus `delay`
+// seconds, and then calls `finish`. A slide in progress is redirected to the new position, and its own `finish` is
+// never called. `time` is in twentieths of a second, as in the docks' data; because every slide starts from rest, a
+// `time` of 0.5 takes 1.2 seconds.
 void SlideDock(const Ref<SceneObject>& object, Vector3 place, float time, Action<> finish, float delay = 0);
 
 } // namespace services

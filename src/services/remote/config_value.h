@@ -10,19 +10,19 @@
 
 namespace services {
 
-// Names a setting that has to exist: a miss is logged as an error.
+// The key of a required setting: a missing value is logged as an error.
 struct RemoteConfigKey {
     std::string key;
     std::string ToString() const { return key; }
 };
-// Names one that may be missing.
+// The key of a setting that may be missing.
 struct RemoteConfigKeyOptional {
     std::string key;
     std::string ToString() const { return key; }
 };
 
-// The remote settings of one type, for readers who rely on the fetch more or less. What isn't found reads as false, 0
-// or an empty text.
+// The remote settings of one type, with getters that differ in how they wait for the fetch. A missing value reads as
+// false, 0 or an empty string.
 template <class A>
 class ConfigValue {
 public:
@@ -34,17 +34,17 @@ public:
         , getLocal(std::move(getLocal))
         , getRemote(std::move(getRemote)) {}
 
-    // At once: what was fetched, or before that the build's default.
+    // Returns immediately: the fetched value, or before the fetch the build's default.
     A GetUnreliable(const RemoteConfigKey& key) const {
         return Found("GetUnreliable", key.key, getUnreliable(key.key));
     }
     Option<A> GetUnreliableOpt(const RemoteConfigKeyOptional& key) const { return getUnreliable(key.key); }
-    // The build's default.
+    // Returns the build's default.
     A GetLocal(const RemoteConfigKey& key) const { return Found("GetLocal", key.key, getLocal(key.key)); }
-    // What was fetched, once it is there. That may be never.
+    // Completes with the fetched value, which may never arrive.
     Task<A> GetRemote(const RemoteConfigKey& key) const { return WhenFound(getRemote(key.key), key.key); }
     Task<Option<A>> GetRemoteOpt(const RemoteConfigKeyOptional& key) const { return getRemote(key.key); }
-    // What can be read at once, and then what was fetched.
+    // Returns a reactive value: first the one available now, then the fetched one.
     IRxVal<A> GetReactive(const RemoteConfigKey& key) const {
         A now = GetUnreliable(key);
         return ToRxVal(ToFuture(GetRemote(key)), now);
@@ -67,7 +67,7 @@ private:
     ReadLater getRemote;
 };
 
-// The same for readers who want a plain value in any case.
+// The same getters, for callers that always want a plain value.
 inline namespace RemoteConfigExts {
 
 template <class A>

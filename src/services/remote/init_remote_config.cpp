@@ -8,13 +8,13 @@
 
 namespace services {
 
-// What was fetched is fetched anew after so long.
+// Fetched values are fetched again once they are this old.
 static constexpr int64_t REFRESH_CACHE_AFTER_MINUTES = 5;
 
 static bool IsBackendReady() { return AnalyticsManager::Instance && AnalyticsManager::Instance->BackendInitialized(); }
 
 static bool HasFailed(const Task<>& task) {
-    task.Error(); // has now been looked at: whoever asks tells of it, so that the log needn't
+    task.Error(); // marks the error as observed: the caller reports it, so the task needn't log it
     return task.Status() != TaskState::Succeeded;
 }
 

@@ -4,8 +4,8 @@
 
 namespace services {
 
-// Gives the build's defaults to the service outside, fetches its settings and hands them to `RemoteConfig`, once in a
-// run. A fetch that fails isn't tried again: the defaults count.
+// Passes the build's defaults to the external service, fetches its settings and passes them to `RemoteConfig`, once per
+// run. A failed fetch isn't retried: the defaults apply.
 class InitRemoteConfig final : public FetchInstanceSceneBehaviour<InitRemoteConfig> {
 public:
     Routine Fetch() override;

@@ -23,7 +23,7 @@ void RemoteConfig::Reset() { g_Instance.reset(); }
 static std::shared_ptr<const LocalConfigValues> LoadDefaults() {
     try {
         return std::make_shared<LocalConfigValues>(LocalConfigValues::LoadDefaultConfig());
-    } catch (...) { // in the log already; the game goes on
+    } catch (...) { // already logged; the game continues
         return std::make_shared<LocalConfigValues>();
     }
 }
@@ -42,7 +42,7 @@ static Task<Option<A>> WhenFetched(Future<Fetched> fetched, Read read, std::stri
     co_return read(key);
 }
 
-// Once there are fetched values, the defaults aren't asked any more: the service outside knows them itself.
+// After the fetch, the local defaults aren't consulted: the external service has its own copy of them.
 template <class A>
 ConfigValue<A> RemoteConfig::Values() const {
     auto local = [defaults = m_Defaults](const std::string& key) { return defaults->Get<A>(key); };

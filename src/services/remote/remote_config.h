@@ -14,29 +14,29 @@ namespace services {
 //     if (RemoteConfig::instance().bool_().GetUnreliable(CanWatchAds)) ...
 class RemoteConfig {
 public:
-    // Made on first use, with the build's defaults; without any, when their text is faulty.
+    // Creates the instance on first use, with the build's defaults; with no defaults if their text is invalid.
     static RemoteConfig& instance();
-    // One that waits for nobody: the build's defaults are all there is.
+    // Creates an instance that never fetches, and has only the build's defaults.
     static std::unique_ptr<RemoteConfig> WithoutRemote();
-    // For tests: the next use makes a new one.
+    // Makes the next use create a new instance; for tests.
     static void Reset();
 
     const ConfigValue<std::string>& string_() const { return m_Strings; }
     const ConfigValue<bool>& bool_() const { return m_Bools; }
     const ConfigValue<int64_t>& long_() const { return m_Longs; }
 
-    // Never complete when the fetch fails.
+    // These never complete if the fetch fails.
     Future<Option<std::shared_ptr<IRemoteValues>>> remoteFetched() const { return m_Fetched; }
     Future<Unit> initialized() const {
         return Map(m_Fetched, [](const auto&) { return Unit::_; });
     }
     const LocalConfigValues& defaultValues() const { return *m_Defaults; }
 
-    // Once, by who has fetched them.
+    // Call once, with the fetched values. Completes `initialized()`.
     void Init(std::shared_ptr<IRemoteValues> fetched) const { m_FetchedPromise.Complete(Some::a(fetched)); }
 
 private:
-    using Fetched = Option<std::shared_ptr<IRemoteValues>>; // none when nobody is asked
+    using Fetched = Option<std::shared_ptr<IRemoteValues>>; // empty if there is no remote service
     RemoteConfig(Future<Fetched> fetched, Promise<Fetched> promise);
     template <class A>
     ConfigValue<A> Values() const;

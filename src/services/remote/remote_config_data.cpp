@@ -10,7 +10,7 @@ namespace {
 
 constexpr std::string_view JsonEnding = ".json";
 
-// A member whose value must be of its kind.
+// Reads a member whose value must have the expected type.
 template <class Read>
 auto ReadMember(JsonValue entry, const std::string& key, const char* member, Read&& read) {
     JsonValue value = entry[member];

@@ -14,14 +14,14 @@ namespace services {
 //
 //     { "m_Data": [ { "Key": "CanWatchAds", "Type": 0, "BoolValue": false }, ... ] }
 //
-// A text that ends in ".json" names another text of `content`, which is the value.
+// A string value that ends in ".json" names another text in `content`, which becomes the value.
 struct RemoteConfigData {
     enum class ValueType : int32_t { Bool, Long, String };
 
     struct KeyAndValue {
         std::string Key;
         ValueType Type = ValueType::Bool;
-        // Only the one of the type counts.
+        // Only the field that matches the type is used.
         std::string StringValue;
         int64_t LongValue = 0;
         bool BoolValue = false;
@@ -30,7 +30,7 @@ struct RemoteConfigData {
     };
     std::vector<KeyAndValue> m_Data;
 
-    // Throws when there is a fault in the text.
+    // Throws if the text is invalid.
     static RemoteConfigData Parse(std::string text);
     static RemoteConfigData LoadDefaultConfig();
 };

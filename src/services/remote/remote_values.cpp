@@ -28,7 +28,7 @@ LocalConfigValues LocalConfigValues::LoadDefaultConfig() {
     }
 }
 
-// None for what nobody knows, and for what can't be read as that type.
+// Returns an empty option for an unknown key, or a value that can't be read as that type.
 template <class Read>
 static auto ReadFetched(const std::string& key, Read read) {
     using Found = Option<std::decay_t<std::invoke_result_t<Read, const RemoteSettings::Found&>>>;

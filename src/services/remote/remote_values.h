@@ -6,7 +6,7 @@
 
 namespace services {
 
-// Where typed values are found by key.
+// Looks up typed values by key.
 class IRemoteValues {
 public:
     virtual ~IRemoteValues() = default;
@@ -14,7 +14,7 @@ public:
     virtual Option<bool> GetBool(const std::string& key) const = 0;
     virtual Option<int64_t> GetLong(const std::string& key) const = 0;
 
-    // By the type: a text, a truth or a number.
+    // Dispatches on the type: string, bool or number.
     template <class A>
     Option<A> Get(const std::string& key) const {
         if constexpr (std::is_same_v<A, bool>)
@@ -26,15 +26,15 @@ public:
     }
 };
 
-// The build's defaults. A value is only found as the type that it has.
+// The build's defaults. A value is found only when it is requested as its own type.
 class LocalConfigValues final : public IRemoteValues {
 public:
     RemoteSettings::Values values;
 
     LocalConfigValues() = default;
-    // Throws when a key comes twice.
+    // Throws on a duplicate key.
     explicit LocalConfigValues(const RemoteConfigData& configData);
-    // Logs a fault in the build's text and passes it on.
+    // Logs and rethrows an error in the build's text.
     static LocalConfigValues LoadDefaultConfig();
 
     Option<std::string> GetString(const std::string& key) const override { return Find<std::string>(key); }
@@ -50,7 +50,7 @@ private:
     }
 };
 
-// What the service outside has fetched and activated.
+// The values that the external service has fetched and activated.
 class RemoteFetched final : public IRemoteValues {
 public:
     Option<std::string> GetString(const std::string& key) const override;

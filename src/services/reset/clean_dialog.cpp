@@ -14,7 +14,7 @@ void CleanDialog::SetActions(Action<> accept, Action<> cancel) {
     m_Cancel = std::move(cancel);
 }
 
-// The back key closes it without either action.
+// The back key closes the dialog without calling either callback.
 void CleanDialog::Enable(bool show) {
     if (show == (m_Back != nullptr)) return;
     GuiElementsManager::Instance->SetElementStatus("Dock", "CleanDialog", show);

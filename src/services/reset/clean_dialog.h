@@ -20,7 +20,7 @@ private:
 
     Ref<SceneObject> m_ParentPanel, m_ConfirmPanel;
     Action<> m_Accept, m_Cancel;
-    std::shared_ptr<BackEntity> m_Back; // while it is open
+    std::shared_ptr<BackEntity> m_Back; // set while the dialog is open
 };
 
 } // namespace services

@@ -5,12 +5,12 @@
 
 namespace services {
 
-// Has the child asked before the worlds are reset:
+// Asks the player for confirmation before the worlds are reset:
 //
 //     ResetDialog::Instance->ShowDialog([] { ResetWorlds(); }, {});
 class ResetDialog final : public InstanceSceneBehaviour<ResetDialog> {
 public:
-    // Closed by the back key, it runs neither action.
+    // Shows the dialog. If the back key closes it, neither callback is called.
     void ShowDialog(Action<> accept, Action<> cancel);
 
 private:

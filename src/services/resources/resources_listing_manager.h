@@ -20,15 +20,15 @@ struct ResourcesListingManagerSaveData {
     RECORD(NoBase, Values)
 };
 
-// Where each file below a root lies, by the file's name alone.
+// Maps the name of each file below a root to its folder.
 class ResourcesListing {
 public:
-    // From the text resource that lists them, if there is one.
+    // Loads the listing from a text resource, if it exists.
     void Load(const std::string& root, const std::string& listingFile);
-    // The files of a kind of resource below a root, with an extension that the listing's users expect.
+    // Lists the files of one resource kind below a root, with the extension that the listing's users expect.
     void BuildList(std::string_view kind, const std::string& root, std::string_view extension);
 
-    // "" as well for a name that isn't listed.
+    // Also returns "" for a name that isn't listed.
     std::string GetPath(const std::string& key) const;
     std::vector<std::string> Names() const;
 

@@ -21,7 +21,7 @@ void Fader::FadeOut(Action<> action) {
 }
 
 void Fader::FrameStep() {
-    if (auto current = m_Fader) current->FrameStep(); // its action may begin another
+    if (auto current = m_Fader) current->FrameStep(); // its callback may start another fade
 }
 
 COMPONENTS(Fader)

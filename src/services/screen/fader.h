@@ -9,21 +9,21 @@
 
 namespace services {
 
-// Covers the screen between two places. The game derives what that looks like.
+// Covers the screen during a transition. The game's subclass defines its look.
 class FaderObjectBase : public Fading {
 public:
-    // It begins below `destination`, unseen.
+    // Starts under `destination`, fully transparent.
     virtual void StartOut(Ref<SceneObject> destination, Option<Ref<Camera>> uiCamera);
-    // The action runs once the screen is covered, or free again. See `Fading`.
+    // These call `action` once the screen is covered, or clear again. See `Fading`.
     virtual void FadeIn(Action<> action) { Begin(1, WaitFrames, std::move(action)); }
     virtual void FadeOut(Action<> action) { Begin(-1, WaitFrames, std::move(action)); }
     virtual void FrameStep() { StepFade(); }
     void EndOfFader() override {}
-    virtual void Destroy() {} // another takes its place
+    virtual void Destroy() {} // called when another fade object replaces it
 
 protected:
     static constexpr int WaitFrames = 5;
-    Ref<SceneObject> m_Fader; // what it began below
+    Ref<SceneObject> m_Fader; // the `destination` passed to StartOut
 };
 
 // Runs one fade at a time:
@@ -32,9 +32,9 @@ protected:
 class Fader final : public InstanceSceneBehaviour<Fader> {
 public:
     void Init(Ref<Camera> camera) { uiCamera = Option<>::A(camera); }
-    // Ends the fade object before, also while it still fades.
+    // Destroys the previous fade object, even if it is still fading.
     void FadeIn(std::shared_ptr<FaderObjectBase> fadeObject, Action<> action = {});
-    // Nothing happens without a fade object, and the action never runs.
+    // Does nothing without a fade object, and then never calls `action`.
     void FadeOut(Action<> action = {});
     void FrameStep() override;
 

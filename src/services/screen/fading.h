@@ -5,24 +5,24 @@
 
 namespace services {
 
-// What fades in and out over the screen. Its alpha runs a little beyond 0 and 1; whoever shows it clamps it.
+// Base class of overlays that fade in and out. The alpha overshoots 0 and 1 slightly; subclasses must clamp it.
 class Fading {
 public:
     virtual ~Fading() = default;
     virtual void SetAlpha(float /*alpha*/) {}
 
 protected:
-    // The action runs once the fade has come to its end: after a frame that was drawn whole with it. A new fade
-    // takes the place of the old one, whose action never runs.
+    // Starts a fade. Calls `action` when it has ended, after one whole frame was drawn at the final alpha. A new fade
+    // replaces the old one, whose `action` is never called.
     void Begin(int direction, int wait, Action<> action);
     void StepFade();
-    virtual void EndOfFader() {} // it has faded out
+    virtual void EndOfFader() {} // called when it has faded out
 
     float m_Alpha = 0;
     int m_Direction = 0; // 1 in, -1 out, 0 idle
     Action<> m_Action;
     int m_Wait = 0;    // frames, before it begins
-    float m_Speed = 1; // of the alpha, in a second
+    float m_Speed = 1; // alpha per second
 };
 
 } // namespace services

@@ -4,7 +4,7 @@
 
 namespace services {
 
-// Turns over the screen while the game is busy.
+// A spinner, shown while the game is busy.
 class Loader final : public InstanceSceneBehaviour<Loader> {
 public:
     void Open();

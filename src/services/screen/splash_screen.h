@@ -10,8 +10,8 @@ namespace services {
 class SplashScreen final : public InstanceSceneBehaviour<SplashScreen>, public Fading {
 public:
     SplashScreen();
-    void StartSplash(); // at once
-    // The actions run once the screen is covered, or free again. See `Fading`.
+    void StartSplash(); // without a fade
+    // These call `action` once the screen is covered, or clear again. See `Fading`.
     void FadeInSplash(Action<> action = {});
     void FadeOutSplash(Action<> action = {});
     bool IsOn() const;

@@ -6,13 +6,13 @@
 
 namespace services {
 
-// Counts how often this version of the game was started. Making one counts; the game uses the one below.
+// Counts the starts of this version of the game. Constructing one counts a start; the game uses `instance()`.
 class AppSessionTracker {
 public:
     AppSessionTracker();
-    // Made on first use.
+    // Creates the instance on first use.
     static AppSessionTracker& instance();
-    // 1 in the first session of a version.
+    // Returns 1 in the first session of a version.
     int32_t sessionCountForCurrentVersion() const;
 };
 

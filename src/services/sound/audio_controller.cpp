@@ -119,7 +119,7 @@ void AudioController::UpdateVolume() {
     for (const AudioIntervalMover& mover : m_VolumeMovers) m_Source->m_Volume *= mover.Get();
 }
 
-// The object stays until the end of the frame, but nobody reaches this sound any more.
+// Detaches the sound immediately; the object itself lasts until the end of the frame.
 void AudioController::End() {
     LeaveParent();
     if (m_Source) m_Source->Stop();

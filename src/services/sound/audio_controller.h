@@ -11,8 +11,8 @@ namespace services {
 
 class AudioElement;
 
-// Plays one sound on an object of its own, fades it, and destroys that object when the sound has ended. Pausing only
-// silences: time goes on, and a sound that ends meanwhile stays until it is resumed.
+// Plays one sound on its own object, fades it, and destroys that object when the sound has ended. Pausing only mutes:
+// playback continues, and a sound that ends meanwhile stays until it is resumed.
 class AudioController final : public AdvancedSceneBehaviour {
 public:
     static constexpr float DefaultPauseTime = 0.3f; // seconds

@@ -9,7 +9,7 @@
 
 namespace services {
 
-// One sound that was asked for. It outlives the playing and then tells that it is finished.
+// A handle to one requested sound. It outlives the playback, and then reports that it is finished.
 class AudioElement : public std::enable_shared_from_this<AudioElement> {
 public:
     AudioElement(std::string name, Ref<SceneObject> destination, std::vector<AudioParameterPtr> parameters);
@@ -24,7 +24,7 @@ public:
 
     const std::string& GetAudioName() const { return m_AudioName; }
     Ref<AudioController> GetController() const { return m_Audio; }
-    // Of exactly that kind.
+    // Returns the parameters of exactly that type.
     template <class P>
     std::vector<std::shared_ptr<const P>> GetParameters() const {
         std::vector<std::shared_ptr<const P>> found;
@@ -34,9 +34,9 @@ public:
         return found;
     }
 
-    // For the sound service: begins to play, from a copy of the template.
+    // Starts playback, from a copy of the template. Called by `SoundManager`.
     void CreateAudioController(const AudioController& controllerTemplate);
-    // For the controller, when it ends.
+    // Called by the controller when it ends.
     void Forget();
 
 private:

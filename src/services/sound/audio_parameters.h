@@ -12,18 +12,18 @@ namespace services {
 
 class AudioController;
 
-// What a sound's volume is made of: the layers are multiplied.
+// The layers of a sound's volume, which are multiplied.
 enum class AudioVolumeType : int32_t { Clip, Master, Distance };
 ENUM_NAMES(AudioVolumeType, Clip, Master, Distance)
 
-// How loud a sound is heard, 0 to 1, from where it is and a distance that belongs to it.
+// Returns a sound's volume, 0 to 1, from its position and its distance parameter.
 using AudioControllerDistanceMethod = std::function<float(Vector3 position, float distance)>;
 
 struct AudioDistanceMethods {
     static float Distance_OnDistance_AudioMethod(Vector3, float) { return 1; }
 };
 
-// One wish for how a sound is played. A sound is asked for with a list of them; more can be added while it plays.
+// One playback option. A sound is requested with a list of them; more can be added while it plays.
 class Audio_Parameter {
 public:
     float Value;
@@ -46,9 +46,9 @@ SERVICES_AUDIO_PARAMETER(Audio_Pitch)
 SERVICES_AUDIO_PARAMETER(Audio_PauseStopTime) // seconds
 SERVICES_AUDIO_PARAMETER(Audio_Delay)         // seconds
 SERVICES_AUDIO_PARAMETER(Audio_DistancePrm)
-// These three are on when above a half.
+// These three are on when their value is above 0.5.
 SERVICES_AUDIO_PARAMETER(Audio_Loop)
-SERVICES_AUDIO_PARAMETER(Audio_Gui) // heard the same from everywhere
+SERVICES_AUDIO_PARAMETER(Audio_Gui) // ignores the distance
 SERVICES_AUDIO_PARAMETER(Audio_Music)
 #undef SERVICES_AUDIO_PARAMETER
 

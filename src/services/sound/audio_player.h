@@ -7,8 +7,8 @@ namespace services {
 enum class AudioPlayerOrder : int32_t { Random, Sequential };
 ENUM_NAMES(AudioPlayerOrder, Random, Sequential)
 
-// A component's description of a sound, set in data: which keys in what order, and between what bounds volume, pitch
-// and delay are drawn each time.
+// A component's description of a sound, set in data: its keys, their order, and the ranges from which volume, pitch and
+// delay are drawn at random each time.
 class AudioPlayer {
 public:
     struct VolumeSub {
@@ -32,17 +32,17 @@ public:
     float m_DelayMin = 0, m_DelayMax = 0; // seconds
     bool m_Loop = false, m_Gui = false, m_Music = false;
     float m_StartPauseStopTime = 0.3f; // seconds; loops fade in with it
-    bool m_CutPrevAudio = false;       // ends what it and others play at the same place
+    bool m_CutPrevAudio = false;       // first ends all sounds playing on the same object
 
     AudioPlayer() = default;
     virtual ~AudioPlayer() = default;
     explicit AudioPlayer(SoundType audio)
         : m_Audios{std::move(audio)} {}
 
-    // None without keys.
+    // Returns null if there are no keys.
     virtual std::shared_ptr<AudioElement> Play(Ref<SceneObject> destination);
     virtual std::shared_ptr<AudioElement> CreateAudioElement(const std::string& key, Ref<SceneObject> destination);
-    void Pause(bool paused); // the last one played
+    void Pause(bool paused); // affects the last sound played
     void Stop();
     int32_t GetCount() const { return static_cast<int32_t>(m_Audios.size()); }
     int32_t GetIndex() const { return m_LastIndex; }

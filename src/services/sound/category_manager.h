@@ -10,7 +10,7 @@
 
 namespace services {
 
-// One thing that a catalogue knows by a text: set directly in data, or found by a file's name.
+// A catalogue entry with a string key: set directly in data, or loaded by file name.
 class CategoryManagerEntity {
 public:
     virtual ~CategoryManagerEntity() = default;
@@ -27,7 +27,7 @@ public:
     virtual std::string GetValue() const = 0;
 };
 
-// The key of an enumeration's value: its type's name, "_" and the value's, as "PickSounds_Wood".
+// Returns the key of an enum value: the type's name, "_" and the value's name, as in "PickSounds_Wood".
 template <class E>
 std::string FormatEnumName(E value) {
     return ReadableName(typeid(E)) + "_" + ToText(value);
@@ -44,7 +44,7 @@ public:
     }
     virtual Ref<Object> LoadObject(const std::string& fileName) = 0;
 
-    // The entry's own object, else what its file holds; an unknown key is taken for a file's name.
+    // Returns the entry's own object, or else loads its file; an unknown key is treated as a file name.
     Ref<Object> GetObject(const std::string& key) {
         auto found = m_Dictionary.find(key);
         if (found == m_Dictionary.end()) return LoadObject(key);
@@ -53,7 +53,7 @@ public:
     }
 
 protected:
-    // Called on creation: hands each list of entries of the class to `Add`. Of one name, the last entry counts.
+    // Called on creation, to pass each of the class's entry lists to `Add`. Of entries with one name, the last wins.
     virtual void AddEntries() = 0;
     void Add(const std::vector<E>& entries) {
         for (const E& entry : entries) m_Dictionary.insert_or_assign(entry.GetName(), entry);

@@ -7,7 +7,7 @@
 
 namespace services {
 
-// A sound of a button or window: heard the same wherever the camera is. Nothing without a sound service.
+// Plays a button's or window's sound, regardless of the camera's position. Does nothing without a `SoundManager`.
 void PlayInterfaceSound(const std::string& key, const Ref<SceneObject>& at);
 
 } // namespace services

@@ -15,7 +15,7 @@ ENUM_NAMES(NullSounds, Null)
 class CustomSound final : public CategoryManagerEntity {
 public:
     std::string m_SoundEnum;
-    Ref<SoundClip> m_AudioClip; // may be absent: then the file is asked
+    Ref<SoundClip> m_AudioClip; // if null, the clip is loaded from its file
     std::string m_FileName;
     std::string m_FileId;
 

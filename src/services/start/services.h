@@ -14,29 +14,29 @@ namespace services {
 
 class IAttributionReporter;
 
-// Stands in the first scene and makes every service of the application from its template, in a fixed order. They live
-// as long as the program.
+// Lives in the first scene and creates every service of the application from its template, in a fixed order. The
+// services live as long as the program.
 class Services final : public InstanceSceneBehaviour<Services> {
 public:
     Services();
     ~Services() override;
 
-    // A copy of the template below `parent`, or below this object; none when there is no such template.
+    // Creates a copy of the template under `parent`, or under this object. Returns null if there is no such template.
     template <class T>
     Ref<T> GetObject(const std::string& name, const Ref<SceneObject>& parent = {}) {
         SceneObject* made = Make(name, parent);
         return made ? made->Get<T>() : nullptr;
     }
-    // A project replaces a service of ours by a template of the same name and "_Override".
+    // Prefers a template of the same name plus "_Override", with which a project replaces a standard service.
     template <class T>
     Ref<T> GetObjectOrOverride(const std::string& name, const Ref<SceneObject>& parent = {}) {
         Ref<T> own = GetObject<T>(name + "_Override", parent);
         return own ? own : GetObject<T>(name, parent);
     }
 
-    // The registry knows one component of each class. The one added last counts.
+    // Registers the component. The registry keeps one component of each class; the last one added wins.
     void AddObject(const Ref<Component>& component);
-    // At once: the component alone, or all of its object.
+    // Immediately destroys the component, or its whole object.
     void DestroyObject(const Ref<Component>& component, bool wholeObject);
     template <class T>
     Option<Ref<T>> GetObjectIfInitialized() const {
@@ -68,8 +68,8 @@ private:
     // Shows the privacy card on the first launch, and runs the action, which may be null, after it.
     void ShowStartUpPopups(const Action<>& showOtherPopups);
 
-    Ref<SceneObject> m_GuiParent, m_SystemParent; // of services that show, and of those that don't
-    Ref<SceneObject> uiCameraSpaceParent;         // for windows that lie in the interface's camera
+    Ref<SceneObject> m_GuiParent, m_SystemParent; // parents of visible and of invisible services
+    Ref<SceneObject> uiCameraSpaceParent;         // for windows in the GUI camera's space
     Ref<Rectangle> _mainScreenTopLeftEdge;
     Ref<Camera> _uiCamera;
     OrderedMap<std::type_index, Ref<Component>> m_Objects;

@@ -8,7 +8,7 @@
 
 namespace services {
 
-// Where links of the interface lead, from the text "AppServicesData".
+// The targets of the GUI's links, from the text "AppServicesData".
 struct ServicesDataJson {
     std::string MoreAppsIconLink, MoreAppsLink, MoreAppsName;
     std::string RateIcon, RateAndroidLink, RateIOSLink, RateLocalisationKey;
@@ -19,7 +19,7 @@ struct ServicesDataJson {
 
 class ServicesData final : public InstanceSceneBehaviour<ServicesData> {
 public:
-    // Read on first use. Throws when the text is missing or can't be read.
+    // Reads the data on first use. Throws if the text is missing or invalid.
     const ServicesDataJson& GetData();
 
 private:

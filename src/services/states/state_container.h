@@ -6,15 +6,15 @@
 
 namespace services {
 
-// Holds the current one of several states. Owned by a shared pointer, which its states refer to.
+// Holds the current state. Must be owned by a `shared_ptr`, which its states refer to.
 class StateContainer : public std::enable_shared_from_this<StateContainer> {
 public:
-    // Changes once the new state has started: until then, the old one is still the current.
+    // Changes after the new state has started: until then, the old one is still current.
     AsyncReactiveProperty<Option<std::shared_ptr<GameStateBase>>> currentState;
 
     // Ends the current state and starts the new one, even when they are the same.
     void SetState(std::shared_ptr<GameStateBase> newState);
-    // None before the first.
+    // Returns an empty option before the first state is set.
     Option<std::shared_ptr<GameStateBase>> GetState() const { return currentState.Value(); }
 
     void FrameStep();

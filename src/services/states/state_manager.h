@@ -5,10 +5,10 @@
 
 namespace services {
 
-// Holds the state of the game, steps it every frame, and has it save whenever the game may end.
+// Holds the game's state, steps it every frame, and makes it save whenever the game may be killed.
 class StateManager final : public InstanceSceneBehaviour<StateManager> {
 public:
-    // The name tells the log where the change came from.
+    // Changes the state. `debugName` identifies the caller in the log.
     void SetState(std::shared_ptr<GameStateBase> state, const std::string& debugName = {});
     Option<std::shared_ptr<GameStateBase>> GetState() const { return m_Container->GetState(); }
     const AsyncReactiveProperty<Option<std::shared_ptr<GameStateBase>>>& currentStateRx() const {
