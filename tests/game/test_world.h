@@ -9,40 +9,40 @@
 
 namespace game {
 
-// A world of its own: two floors with ground, a table, a shelf of three places and a glass pane (see `content`), played
-// by touches as a child plays. It begins on floor 0 with what its default save holds, one ball at (-3, -3).
+// A small test world: two floors with ground, a table, a shelf with three spots and a glass pane (see `content`),
+// driven by touches as a player would. It begins on floor 0 with its default save: one ball at (-3, -3).
 class TestWorld {
 public:
-    // The game without its intro and map. Further content lies over the test's own.
+    // Starts the game without its intro and map. `content` is overlaid on the test's own content.
     static void Open(std::vector<std::filesystem::path> content = {});
-    // Only what comes before the first object: all classes, the content, a screen, and an empty data folder.
+    // Sets up only the prerequisites of objects: all classes, the content, a screen, and an empty data folder.
     static void Prepare(const std::vector<std::filesystem::path>& content);
     static void Close();
 
-    // Enters the world as a player does from the map, and leaves it again.
+    // Enter the world as a player does from the map, and leave it again.
     static void Enter();
     static void Save();
     static void Leave();
     static void Frames(int count);
-    static void Settle() { Frames(90); } // whatever falls lies by then
+    static void Settle() { Frames(90); } // long enough for any fall to end
 
-    // What is stored of a world now, without what is never read. The order of the lists says nothing, so they are
-    // sorted by id.
+    // Returns a world's stored document, without the parts that are never read. The lists' order is meaningless, so
+    // they are sorted by id.
     static std::string Stored(const std::string& world = "World");
     static SaveData StoredData(const std::string& world = "World");
     static void Store(const std::string& document);
     static std::filesystem::path SaveFile(const std::string& world = "World");
 
-    // Fingers, by points of the world.
+    // Touch helpers; points are in world space.
     static Vector2 OnScreen(Vector2 at);
     static void Down(int finger, Vector2 at);
     static void Move(int finger, Vector2 at);
     static void Up(int finger);
     static void Drag(int finger, Vector2 from, Vector2 to);
 
-    // A new thing, resting below where it is put.
+    // Creates an object, resting on the ground below `at`.
     static DynamicObject& Put(const std::string& key, Vector2 at);
-    static SceneObject& Find(const std::string& path); // through the loaded scenes
+    static SceneObject& Find(const std::string& path); // searches the loaded scenes
     static std::string ModelOf(const DynamicObject& thing);
     static Vector2 PlaceOf(const DynamicObject& thing) { return thing.Host().Position().XY(); }
 };

@@ -13,8 +13,8 @@ namespace hospital {
 
 class Content : public WorldTest {};
 
-// A thing without its template would vanish from a child's world.
-TEST_F(Content, EveryThingOfTheHospitalCanBeMadeByItsKey) {
+// An object without its template would vanish from the player's world.
+TEST_F(Content, EveryHospitalObjectCanBeCreatedByItsKey) {
     Enter();
     Resources::Open({ContentFolder()});
     PrefabsManager::Instance->Load();
@@ -35,8 +35,8 @@ TEST_F(Content, EveryThingOfTheHospitalCanBeMadeByItsKey) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-// A player would only miss what is faulty; here it is told by file and line.
-TEST(ContentFiles, AreAllWithoutFault) {
+// In play, faulty content is just missing; this test reports it by file and line.
+TEST(ContentFiles, AllLoadWithoutErrors) {
     ConsoleRecord console;
     TestWorld::Prepare({ContentFolder()});
     for (const std::string& path : Resources::List("templates")) EXPECT_TRUE(Resources::LoadTemplate(path)) << path;

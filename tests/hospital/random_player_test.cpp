@@ -48,7 +48,7 @@ TEST_F(RandomPlayer, LeavesAWorldThatLoadsAgainAsItWas) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-// Whatever it hears of, it does something else that it shouldn't.
+// Misbehaves in some way in every callback that it receives.
 class Gremlin final : public InteractableObject {
 public:
     static inline Random m_Random{1};
@@ -76,7 +76,7 @@ private:
     }
 };
 
-TEST_F(RandomPlayer, StandsGremlins) {
+TEST_F(RandomPlayer, SurvivesGremlins) {
     Enter();
     Random random(1);
     Gremlin::m_Random.Seed(1);
@@ -115,13 +115,13 @@ protected:
     ConsoleRecord console;
 };
 
-TEST_F(RandomPlayerInTheHospital, LeavesItAsItWillBeFound) {
+TEST_F(RandomPlayerInTheHospital, LeavesAWorldThatReloadsUnchanged) {
     Random random(1);
     for (int touch = 0; touch < 1000; touch++) {
         TouchAnywhere(random);
         Frames(random.Between(0, 4));
         if (CurrentState<IntroState>()) CurrentState<IntroState>()->OnPlay();
-        if (CurrentState<MapStateBase>()) Visit(); // it has found the way out
+        if (CurrentState<MapStateBase>()) Visit(); // a random touch left the hospital
     }
     Touches::CancelAll();
     WaitFor<GameplayState>()->OnMap();
@@ -135,8 +135,8 @@ TEST_F(RandomPlayerInTheHospital, LeavesItAsItWillBeFound) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-// Carries things from all floors to anywhere on the screen. Afterwards a finger still gets at each of them.
-TEST_F(RandomPlayerInTheHospital, LosesNothingWhereNoFingerReaches) {
+// Drags objects on all floors to anywhere on the screen. Afterwards a finger must still be able to reach each one.
+TEST_F(RandomPlayerInTheHospital, LeavesNoObjectOutOfReach) {
     Random random(1);
     CameraControll& camera = *CameraControll::Instance;
     CameraFloorer& floorer = *camera.Get<CameraFloorer>();

@@ -12,7 +12,7 @@
 
 namespace services {
 
-// With the game's own content, and a data folder that is empty at first.
+// Uses the game's own content, and a data folder that starts empty.
 class ContentTest : public testing::Test {
 protected:
     void SetUp() override {

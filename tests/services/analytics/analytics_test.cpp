@@ -32,7 +32,7 @@ protected:
         World::Create("AnalyticsManager").Add<AnalyticsManager>();
         for (int i = 0; i < 3; i++) RunFrame(1 / 60.0);
     }
-    // What went out, without the times.
+    // Returns the lines that were sent, without their times.
     static std::vector<std::string> Lines(const char* file) {
         std::vector<std::string> lines;
         std::string text = ReadFile(DataFolder() / file).value_or("");
@@ -66,7 +66,7 @@ TEST_F(AnalyticsTest, SendsEventsOnceTheServiceIsReady) {
     EXPECT_EQ(Lines("analytics.log"), expected);
 }
 
-TEST_F(AnalyticsTest, ForgetsAManagerThatGoesBeforeTheServiceAnswers) {
+TEST_F(AnalyticsTest, IgnoresAManagerDestroyedBeforeTheServiceAnswers) {
     SceneObject& manager = World::Create("AnalyticsManager");
     manager.Add<AnalyticsManager>();
     RunFrame(1 / 60.0);
@@ -75,14 +75,14 @@ TEST_F(AnalyticsTest, ForgetsAManagerThatGoesBeforeTheServiceAnswers) {
     EXPECT_EQ(m_Console.Count("Backend initialized successfully."), 0);
 }
 
-TEST_F(AnalyticsTest, NeverReadyDropsAll) {
+TEST_F(AnalyticsTest, DropsAllEventsIfTheServiceIsNeverReady) {
     Settings::Set("analytics", "never");
     AddReadyManager();
     Analytics::instance().LogEvent("C_Pick");
     EXPECT_TRUE(Lines("analytics.log").empty());
 }
 
-TEST_F(AnalyticsTest, TellsCrashReportsWhatTheLogSays) {
+TEST_F(AnalyticsTest, ForwardsLogMessagesToCrashReports) {
     AddReadyManager();
     size_t before = Lines("crash.log").size();
     Log::Info("a");
@@ -131,7 +131,7 @@ TEST_F(AnalyticsTest, APlaceThatIsLeftDuringAPauseIsCountedOnce) {
     EXPECT_NEAR(AnalyticsBinding::instance().timeSpentPlaces().Find("Ward")->totalTimeSpent, 10, 1e-6);
 }
 
-TEST_F(AnalyticsTest, SendsTimesInPortions) {
+TEST_F(AnalyticsTest, SendsTimesInBatches) {
     AddReadyManager();
     World::TellPause(true);
     EXPECT_TRUE(Lines("analytics.log").empty());

@@ -4,7 +4,7 @@
 
 namespace services {
 
-TEST(SceneAddress, WithoutATextHasAHashOfItsOwn) {
+TEST(SceneAddress, AnEmptyAddressHasAFixedHash) {
     EXPECT_EQ(SceneAddress(), SceneAddress(""));
     EXPECT_EQ(SceneAddress().GetHashCode(), 6749);
     EXPECT_EQ(SceneAddress("Ward").ToString(), "SceneAddress(Ward)");

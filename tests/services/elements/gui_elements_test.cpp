@@ -49,7 +49,7 @@ TEST_F(GuiElements, HideUntilEveryOwnerHasReleasedThem) {
     EXPECT_TRUE(Manager().GetVisualState("Never hidden"));
 }
 
-TEST_F(GuiElements, SlideInAndTakeTouchesOnceTheyHaveArrived) {
+TEST_F(GuiElements, SlideInAndAcceptTouchesOnceTheyHaveArrived) {
     auto& dock = AddDock<GuiPhysicsBasedTweenDock>("MapHome");
     dock.m_Transform = &dock.Host();
     dock.m_Hidden = {0, -5, 0};

@@ -6,7 +6,7 @@
 
 namespace services {
 
-// Docks as data describes them, below a canvas.
+// Builds docks from data, under a canvas.
 class GuiDocks : public ContentTest {
 protected:
     void SetUp() override {
@@ -29,7 +29,7 @@ protected:
     static void Hide(bool hide) { GuiElementsManager::Instance->SetElementStatus("Dock", "Test", hide); }
 };
 
-TEST_F(GuiDocks, SwitchAnObjectOffWhileTheyAreHidden) {
+TEST_F(GuiDocks, DeactivateAnObjectWhileTheyAreHidden) {
     const char* cases[] = {
         R"("GuiImageBasedTweenDock": {"m_Key": "Dock", "m_PhysicsImage": "./Slide", "m_Transform": "./Slide",
            "m_DisableTransformIfHidden": true, "m_DisableTransform": "./Slide", "m_Hidden": [0, 50, 0], "m_Time": 0.5})",

@@ -44,7 +44,7 @@ TEST_F(RemoteConfigs, ReadTheDefaultsUntilOthersAreFetched) {
     EXPECT_FALSE(Config().initialized().isCompleted());
     EXPECT_EQ(following.value(), seconds);
 
-    // What is fetched counts from now on, also where it can't be read.
+    // From now on the fetched values apply, even those that can't be read.
     Frames(10);
     EXPECT_TRUE(Config().initialized().isCompleted());
     EXPECT_TRUE(Config().remoteFetched().isCompleted());
@@ -59,7 +59,7 @@ TEST_F(RemoteConfigs, ReadTheDefaultsUntilOthersAreFetched) {
     EXPECT_EQ(Config().string_().GetUnreliable(Icon), "true");
 }
 
-TEST_F(RemoteConfigs, KeepTheDefaultsWhenNobodyAnswers) {
+TEST_F(RemoteConfigs, KeepTheDefaultsWhenTheServiceNeverAnswers) {
     for (const char* answer : {"never", "fails"}) {
         Settings::Set("remote", answer);
         auto& fetch = Copy("RemoteConfig");
@@ -72,7 +72,7 @@ TEST_F(RemoteConfigs, KeepTheDefaultsWhenNobodyAnswers) {
     EXPECT_EQ(m_Console.Errors(), 1);
 }
 
-TEST_F(RemoteConfigs, CanDoWithoutAnAnswer) {
+TEST_F(RemoteConfigs, WorkWithoutARemoteService) {
     auto config = RemoteConfig::WithoutRemote();
     EXPECT_TRUE(config->initialized().isCompleted());
     EXPECT_EQ(config->remoteFetched().value(), Some::a(Option<std::shared_ptr<IRemoteValues>>()));
@@ -82,13 +82,13 @@ TEST_F(RemoteConfigs, CanDoWithoutAnAnswer) {
     EXPECT_EQ(m_Console.Errors(), 0);
 }
 
-TEST_F(RemoteConfigs, GoOnWithoutDefaults) {
+TEST_F(RemoteConfigs, ContinueWithoutDefaults) {
     Resources::Open({});
     EXPECT_FALSE(Config().string_().GetUnreliableOpt({Icon.key}));
     EXPECT_EQ(m_Console.Count("RemoteConfigData", Severity::Exception), 1);
 }
 
-TEST_F(RemoteConfigs, TakeWholeTextsFromFiles) {
+TEST_F(RemoteConfigs, ReadStringValuesFromFiles) {
     auto read = [](const std::string& entry) {
         return RemoteConfigData::Parse("{\"m_Data\": [" + entry + "]}").m_Data.at(0);
     };
@@ -97,7 +97,7 @@ TEST_F(RemoteConfigs, TakeWholeTextsFromFiles) {
     EXPECT_EQ(read(R"({"Key": "a", "Type": 2, "StringValue": "a.json b"})").StringValue, "a.json b");
 }
 
-TEST_F(RemoteConfigs, SayWhatIsWrongWithADefault) {
+TEST_F(RemoteConfigs, ReportInvalidDefaults) {
     struct {
         const char *entries, *fault;
     } cases[] = {

@@ -17,7 +17,7 @@ protected:
     std::string m_Told;
 };
 
-TEST_F(ResetDialogs, TellTheChoice) {
+TEST_F(ResetDialogs, CallTheChosenCallback) {
     Show();
     EXPECT_TRUE(IsOpen());
     Shown().OnCancel();
@@ -28,7 +28,7 @@ TEST_F(ResetDialogs, TellTheChoice) {
     EXPECT_EQ(m_Told, "kept reset ");
 }
 
-TEST_F(ResetDialogs, ShownTwiceAreOneForTheBackKey) {
+TEST_F(ResetDialogs, ShownTwiceNeedOnlyOneBackKeyPress) {
     Show();
     Show();
     Frames(1);

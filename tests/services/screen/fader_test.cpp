@@ -24,7 +24,7 @@ protected:
         World::Create("Fader").Add<Fader>();
     }
     void TearDown() override { World::Clear(); }
-    // How many frames of a tenth of a second it takes until something is told.
+    // Returns how many frames of a tenth of a second pass until a callback is recorded.
     static int FramesUntilTold(int most = 30) {
         std::string before = g_Told;
         int count = 0;
@@ -48,7 +48,7 @@ TEST_F(Faders, ShowOneWholeFrameBeforeTheyEnd) {
     EXPECT_EQ(FramesUntilTold(), 30);
 }
 
-TEST_F(Faders, GiveWayToTheNextOne) {
+TEST_F(Faders, AreReplacedByTheNextFade) {
     Fader::Instance->FadeOut([] { g_Told += "never "; });
     Fader::Instance->FadeIn(std::make_shared<NotedFader>(), [] {
         g_Told += "covered ";

@@ -34,7 +34,7 @@ TEST_F(Sounds, EveryKeyOfTheCataloguesResolves) {
     EXPECT_FALSE(SoundManager::Instance->GetAudioClip(""));
 }
 
-TEST_F(Sounds, ComeInTurnOrByChance) {
+TEST_F(Sounds, PlayInSequenceOrAtRandom) {
     AudioPlayer player;
     EXPECT_EQ(player.Play(m_Place), nullptr);
     player.m_Audios = {SoundType("PickSounds_Wood"), SoundType("PickSounds_Wood2"), SoundType("PickSounds_Wood3")};
@@ -94,7 +94,7 @@ TEST_F(Sounds, LoopsFadeInAndOut) {
     EXPECT_EQ(Playing(), 0u);
 }
 
-TEST_F(Sounds, ThatWaitAreStoppedAtOnce) {
+TEST_F(Sounds, AreStoppedImmediatelyWhileDelayed) {
     AudioPlayer player(SoundType("ButtonClick"));
     player.m_DelayMin = player.m_DelayMax = 0.5f;
     auto element = player.Play(m_Place);
@@ -107,7 +107,7 @@ TEST_F(Sounds, ThatWaitAreStoppedAtOnce) {
     EXPECT_TRUE(heard->GetController()->IsClipLoaded());
 }
 
-TEST_F(Sounds, EndWithTheirPlaceAndGoOnWhenItIsSwitchedOnAgain) {
+TEST_F(Sounds, EndWithTheirParentAndResumeWhenItIsReactivated) {
     AudioPlayer player(SoundType("AmbienceWards"));
     player.m_Loop = true;
     auto element = player.Play(m_Place);
@@ -160,7 +160,7 @@ TEST_F(Sounds, AMissingClipHasLengthZero) {
     EXPECT_TRUE(unknown->IsFinished());
 }
 
-TEST_F(Sounds, CanCutWhatElseIsHeardThere) {
+TEST_F(Sounds, CanCutOtherSoundsOnTheSameObject) {
     auto other =
         SoundManager::Instance->CreateAudioElement("AmbienceWards", m_Place, {std::make_shared<Audio_Loop>(1.0f)});
     AudioPlayer player(SoundType("ButtonClick"));
@@ -171,7 +171,7 @@ TEST_F(Sounds, CanCutWhatElseIsHeardThere) {
     EXPECT_EQ(Playing(), 1u);
 }
 
-TEST_F(Sounds, OfTheInterfaceIgnoreTheDistance) {
+TEST_F(Sounds, InTheGuiIgnoreTheDistance) {
     AudioControllerDistanceMethod halved = [](Vector3, float distance) { return distance / 24; };
     auto method = std::make_shared<Audio_DistanceMethod>(halved);
     auto far = SoundManager::Instance->CreateAudioElement("AmbienceWards", m_Place, {method});
@@ -183,7 +183,7 @@ TEST_F(Sounds, OfTheInterfaceIgnoreTheDistance) {
     EXPECT_FLOAT_EQ(Volume(), 1);
 }
 
-TEST(AudioIntervalMover, ArrivesInWholeSteps) {
+TEST(AudioIntervalMover, ReachesItsTargetInIntegerSteps) {
     AudioIntervalMover mover(1, 1e-30f);
     mover.Set(0);
     mover.Move(1);

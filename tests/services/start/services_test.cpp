@@ -13,7 +13,7 @@ namespace services {
 
 class Start : public ContentTest {
 protected:
-    // A folder that is laid over the game's content.
+    // Overlays a folder on the game's content.
     static void Overlay(const char* templateName, const char* text) {
         auto folder = DataFolder() / "content";
         if (templateName) WriteFile(folder / "templates" / (std::string(templateName) + ".json"), text);
@@ -23,7 +23,7 @@ protected:
     ConsoleRecord m_Console;
 };
 
-TEST_F(Start, MakesAndKnowsEveryService) {
+TEST_F(Start, CreatesAndRegistersEveryService) {
     SceneObject& made = Copy("Services");
     EXPECT_EQ(m_Console.Errors(), 0);
     Services& services = *Services::Instance;
@@ -34,7 +34,7 @@ TEST_F(Start, MakesAndKnowsEveryService) {
     EXPECT_NE(ServicesData::Instance->GetData().MoreAppsName, "");
 }
 
-TEST_F(Start, GoesOnWithoutWhatIsMissingOrFaulty) {
+TEST_F(Start, SkipsMissingOrFaultyServices) {
     Overlay("Loader", "{ \"name\": \"Loader\" }");
     Overlay("Fader", "no template at all");
     Copy("Services");

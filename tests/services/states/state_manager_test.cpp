@@ -10,7 +10,7 @@ namespace services {
 
 static std::string g_Told;
 
-// Notes what happens to it, and which state is current meanwhile.
+// Records its callbacks, and which state is current during each.
 class NotedState : public GameStateBase {
 public:
     explicit NotedState(std::string name)
@@ -38,7 +38,7 @@ protected:
     void TearDown() override { World::Clear(); }
 };
 
-TEST_F(States, ChangeInOrderAndAreToldOnceStarted) {
+TEST_F(States, ChangeInOrderAndNotifyOnceStarted) {
     std::string seen;
     StateManager::Instance->currentStateRx().Subscribe(
         [&](const auto& state) { seen += state.isSome() ? "some " : "none "; });
@@ -56,7 +56,7 @@ TEST_F(States, ChangeInOrderAndAreToldOnceStarted) {
     EXPECT_EQ(console.Count("StateManager state changed to NotedState, debugName=.", Severity::Info), 1);
 }
 
-TEST_F(States, SaveWhenTheGameMayEnd) {
+TEST_F(States, SaveWhenTheGameMayBeKilled) {
     StateManager::Instance->SetState(std::make_shared<NotedState>("a"));
     g_Told.clear();
     World::TellPause(true);
@@ -74,7 +74,7 @@ public:
     void Start() override { StateManager::Instance->SetState(std::make_shared<NotedState>("lost")); }
 };
 
-TEST_F(States, OneSetInsideAnothersStartIsLostAndReported) {
+TEST_F(States, AStateSetDuringAnothersStartIsLostAndReported) {
     ConsoleRecord console;
     StateManager::Instance->SetState(std::make_shared<HastyState>("hasty"));
     EXPECT_EQ(ToText(StateManager::Instance->GetState()), "Some(HastyState)");

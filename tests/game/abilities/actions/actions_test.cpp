@@ -17,7 +17,7 @@ public:
 };
 OPERATIONS(ActionListener, Component, Hear)
 
-// With the game's own sounds.
+// Uses the game's own sounds.
 class Actions : public WorldTest {
 protected:
     void SetUp() override {
@@ -38,12 +38,12 @@ protected:
     }
 };
 
-TEST_F(Actions, WhatDataWiresToAnEventHappensWhileTheContainerLives) {
+TEST_F(Actions, CallsWiredToAnEventRunWhileTheContainerLives) {
     SceneObject& drum = Make("Drum");
     auto& hand = *drum.Get<ObjectPickDrop>();
     hand.OnPick();
     hand.OnDrop();
-    World::DestroyNow(drum.Get<BaseActionContainer>()); // the first one, of the pick
+    World::DestroyNow(drum.Get<BaseActionContainer>()); // the first one, for the pick
     hand.OnPick();
     hand.OnDrop();
     EXPECT_EQ(drum.Get<ActionListener>()->m_Heard, "picked dropped dropped ");
@@ -51,7 +51,7 @@ TEST_F(Actions, WhatDataWiresToAnEventHappensWhileTheContainerLives) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-TEST_F(Actions, AThingSoundsWhenItIsTakenAndLetGo) {
+TEST_F(Actions, AnObjectPlaysSoundsOnPickAndRelease) {
     SceneObject& drum = Make("Drum");
     auto all = drum.All<InteractableObject>(In::Object);
     for (int i = 0; i < 2; i++) {
@@ -62,7 +62,7 @@ TEST_F(Actions, AThingSoundsWhenItIsTakenAndLetGo) {
     EXPECT_EQ(Sounding(drum), "Audio_DropSounds_Wood Audio_PickSounds_Wood Audio_DropSounds_Wood ");
 }
 
-TEST_F(Actions, WheelsSoundAsLoudAsTheyAreFast) {
+TEST_F(Actions, WheelsGetLouderWithSpeed) {
     SceneObject& wagon = Make("Wagon");
     auto& wheels = *wagon.Get<AudioWhileDragging>();
     auto loudness = [&wagon] {
@@ -88,7 +88,7 @@ TEST_F(Actions, WheelsSoundAsLoudAsTheyAreFast) {
     Frames(2);
     EXPECT_EQ(loudness(), 0);
 
-    wagon.SetPosition({}); // it fell, or another hand took it there
+    wagon.SetPosition({}); // as if it fell, or another finger moved it
     wheels.ActionDown({}, 0);
     wheels.ActionStay({});
     Frames(1);

@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(IntroTest, APressBeforeItIsReadyPlaysOnceItIs) {
+TEST_F(IntroTest, APressWhileLoadingPlaysOnceReady) {
     StateManager& states = *StateManager::Instance;
     auto shows = [&states](auto type) {
         return std::dynamic_pointer_cast<decltype(type)>(*states.GetState()) != nullptr;
@@ -42,7 +42,7 @@ TEST_F(IntroTest, APressBeforeItIsReadyPlaysOnceItIs) {
     EXPECT_TRUE(shows(IntroState()));
 }
 
-TEST_F(IntroTest, MusicAndGardenAreHeardWhileTheyAreOn) {
+TEST_F(IntroTest, MusicAndAmbiencePlayWhileEnabled) {
     Frames(60);
     EXPECT_EQ(Loudness(), 0);
     Intro::Instance->SetAudio(true, false);

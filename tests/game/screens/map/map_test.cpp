@@ -20,13 +20,13 @@
 
 namespace game {
 
-// Far away while they don't show, and larger when the camera is far away.
+// A control that is parked far away while hidden, and grows as the camera zooms out.
 constexpr const char* g_Control = R"({ "name": "Control", "components": {
     "MapIslandButtonAdvancedSlave": { "m_AutoScaleTransform": "." },
     "GuiColliderSpritesBasedDock": { "m_Key": "MapZoom", "m_ScaleOff": true, "m_SpritesTransform": "./Sign" } },
   "children": [ { "name": "Sign", "at": [2, 0], "components": { "SpriteRenderer": {} } } ] })";
 
-// The game's own map with its buttons, as it is while the map is open. Nobody else is there.
+// The game's own map with its buttons, in its open state, without the rest of the game.
 class MapTest : public services::ContentTest {
 protected:
     static void SetUpTestSuite() { ContentTest::SetUpTestSuite(); }
@@ -84,7 +84,7 @@ TEST_F(MapTest, AFloorIsChosenByLiftingTheFingerOnItsRoom) {
     EXPECT_EQ(Chosen(), (std::vector{3, 2}));
 }
 
-TEST_F(MapTest, WhatLiesBeforeAFloorKeepsFingersFromIt) {
+TEST_F(MapTest, AnObjectInFrontOfAFloorBlocksTouches) {
     Vector2 room = PlaceOf("Playroom");
     Down(room);
     SceneObject& window = World::Create("Window", m_Screen.Get());

@@ -14,7 +14,7 @@ protected:
     static float Drawn(DynamicObject& thing) { return thing.Host().Position().z; }
 };
 
-TEST_F(Depth, ThingsOfOneDepthMakeRoomForEachOther) {
+TEST_F(Depth, ObjectsAtOneDepthAreSpacedApart) {
     DynamicObject &first = Put("Ball", {0, 0}), &second = Put("Ball", {0, 0}), &third = Put("Ball", {0, 0});
     Frames(1);
     // The default world's ball lies behind them.
@@ -24,14 +24,14 @@ TEST_F(Depth, ThingsOfOneDepthMakeRoomForEachOther) {
     Place(first).SetGamePosition({0, -2.5f, 45});
     Frames(1);
     EXPECT_FLOAT_EQ(Drawn(first), 45);
-    Save(); // stores where they are, not where they are drawn
+    Save(); // stores their game positions, not their render positions
     for (const DynamicObjectSaveData& thing : StoredData().DynamicObjects)
         EXPECT_FLOAT_EQ(thing.Position.z, thing.Id == first.GetId() ? 45 : 50);
     Frames(1);
     EXPECT_NEAR(Drawn(second) - Drawn(third), 0.215f, 1e-4);
 }
 
-TEST_F(Depth, WhatLiesInFrontStaysThere) {
+TEST_F(Depth, TheFrontObjectStaysInFront) {
     for (int i = 0; i < 4; i++) Put(i % 2 ? "Cube" : "Ball", {0, 0});
     auto order = [] {
         std::vector<SceneObject*> things = Find("Floor0/Things").Children();
@@ -49,8 +49,8 @@ TEST_F(Depth, WhatLiesInFrontStaysThere) {
     }
 }
 
-// Two hands play: one carries a tray, the other puts things onto it.
-TEST_F(Depth, WhatLiesOnATrayComesAlong) {
+// Two fingers: one carries a tray, the other puts objects onto it.
+TEST_F(Depth, ObjectsOnATrayMoveWithIt) {
     SceneObject& tray = Find("Floor0/Table");
     DynamicObject &resting = Put("Ball", {4, 0}), &falling = Put("Ball", {-2, 0});
     Vector2 before = PlaceOf(resting);
@@ -62,7 +62,7 @@ TEST_F(Depth, WhatLiesOnATrayComesAlong) {
     EXPECT_NEAR(PlaceOf(falling).y, PlaceOf(resting).y, 0.001f);
 }
 
-TEST_F(Depth, OutlivesAHub) {
+TEST_F(Depth, SurvivesADestroyedHub) {
     SceneObject& tray = World::Create("Tray", &Find("Floor0"));
     tray.Add<PositionHub>();
     DynamicObject& ball = Put("Ball", {0, 0});

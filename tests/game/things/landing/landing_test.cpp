@@ -51,7 +51,7 @@ TEST_F(Landing, IsOnTheNearestSurface) {
     }
 }
 
-TEST_F(Landing, TakesTheSurfaceInFrontAndLeavesAllAsTheyWere) {
+TEST_F(Landing, PicksTheFrontSurfaceAndLeavesCollidersEnabled) {
     Surface("Rug", {{-1, -5}, {1, -5}, {1, -3}, {-1, -3}}, 45);
     World::DestroyNow(&Surface("Hole", {{-1, -5}, {1, -5}, {1, -3}, {-1, -3}}, 42)); // without its marker
     for (int i = 0; i < 2; i++) EXPECT_EQ(Fall({0, -4}).Position, Vector3(0, -4, 45));
@@ -68,8 +68,8 @@ TEST_F(Landing, ABasketNeverLandsInItself) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-// The world should have ground everywhere. Where it hasn't, a thing must not vanish.
-TEST_F(Landing, WithoutGroundAThingStaysInSight) {
+// The world should have ground everywhere. If it doesn't, an object must not vanish.
+TEST_F(Landing, WithoutGroundAnObjectStaysVisible) {
     for (const char* ground : {"Ground", "Table", "Beside the ground"}) Find("Floor0").Find(ground)->SetActive(false);
     auto landing = Fall({20, 1});
     EXPECT_LT(Distance(landing.Position, {10, 1, 50}), 0.01f);

@@ -19,7 +19,7 @@ protected:
     }
 };
 
-// Writes down what its object hears of others.
+// Records the callbacks that its object receives about other objects.
 class Ear final : public InteractableObject {
 public:
     static inline std::string m_Heard;
@@ -33,7 +33,7 @@ private:
     void Note(const char* what, PhysicsBody& p) { m_Heard += Host().Name() + what + p.Host().Name() + ". "; }
 };
 
-TEST_F(Objects, TellEachOtherWhenOneIsLetGoOnOthersTheNearestFirst) {
+TEST_F(Objects, NotifyEachOtherOnReleaseNearestFirst) {
     SceneObject& ball = Put("Ball", {0, 0}).Host();
     ball.SetName("ball");
     for (auto [name, z] : {std::pair("bin", 60.0f), {"bag", 55.0f}}) {
@@ -49,7 +49,7 @@ TEST_F(Objects, TellEachOtherWhenOneIsLetGoOnOthersTheNearestFirst) {
     EXPECT_EQ(Ear::m_Heard, "bag gets ball. ball goes to bag. bin gets ball. ball goes to bin. ");
 }
 
-TEST_F(Objects, HearWhatTheyMeetWhileAFingerHoldsThem) {
+TEST_F(Objects, ReceiveContactsWhileHeld) {
     SceneObject &ball = Put("Ball", {0, 0}).Host(), &tap = World::Create("tap");
     ball.SetName("ball");
     tap.SetPosition({5, 1});
@@ -82,7 +82,7 @@ TEST_F(Objects, FindTheirOwnPartsByName) {
     EXPECT_EQ(InteractableObject::FindInObject(cart, "Knob"), nullptr);
 }
 
-TEST_F(Objects, GrowWithoutTheirHats) {
+TEST_F(Objects, ScaleWithoutScalingTheirHats) {
     SceneObject& doll = World::Copy(*Resources::LoadTemplate("Doll"));
     SceneObject &body = *doll.Child(0), &hat = *body.Child(0);
     Frames(1);

@@ -28,7 +28,7 @@ protected:
         circle.PostLoad();
         return circle;
     }
-    // A circle, a capsule or an L.
+    // Creates a random shape: a circle, a capsule or an L.
     static PhysicsBody& Any(Random& random) {
         Vector2 at{random.Between(-11.0f, 11.0f), random.Between(-11.0f, 11.0f)};
         float size = random.Between(0.2f, 1.5f);
@@ -54,7 +54,7 @@ protected:
     }
 };
 
-TEST_F(Physics, TheGridFindsWhatASearchThroughAllFinds) {
+TEST_F(Physics, TheGridMatchesABruteForceSearch) {
     Random random(7);
     std::vector<PhysicsBody*> all;
     for (int i = 0; i < 300; i++) all.push_back(&Any(random));
@@ -81,8 +81,8 @@ TEST_F(Physics, TheGridFindsWhatASearchThroughAllFinds) {
     EXPECT_TRUE(physics.Ray({0, 0}, PhysicsBodyType::Click).empty());
 }
 
-// Shapes that share a point overlap, whichever is asked; shapes farther apart than their bounds don't.
-TEST_F(Physics, ShapesAgreeOnWhatOverlaps) {
+// Shapes that share a point overlap, in either argument order; shapes farther apart than their bounds don't.
+TEST_F(Physics, OverlapTestsAreConsistent) {
     Random random(8);
     std::vector<PhysicsBody*> all;
     for (int i = 0; i < 120; i++) all.push_back(&Any(random));
@@ -97,7 +97,7 @@ TEST_F(Physics, ShapesAgreeOnWhatOverlaps) {
     EXPECT_GT(overlaps, 100);
 }
 
-TEST_F(Physics, OutlinesTakeOnTurnSizeAndMirroring) {
+TEST_F(Physics, OutlinesFollowRotationScaleAndMirroring) {
     auto& polygon = Body<PhysicsPolygon>(PhysicsBodyType::Click, {1, 1});
     auto& outline = polygon.Host().Add<PolygonCollider>();
     outline.m_Points = {{0, 0}, {2, 0}, {2, 1}, {1, 1}, {1, 2}, {0, 2}}; // an L
@@ -105,7 +105,7 @@ TEST_F(Physics, OutlinesTakeOnTurnSizeAndMirroring) {
     struct Case {
         Vector2 scale;
         float turn;
-        Vector2 inside, notch; // from the body's place
+        Vector2 inside, notch; // relative to the body's position
     };
     for (const Case& now : {Case{{1, 1}, 0, {1.5f, 0.5f}, {1.5f, 1.5f}}, Case{{-1, 1}, 0, {-1.5f, 0.5f}, {-1.5f, 1.5f}},
                             Case{{2, 2}, 90, {-1, 3}, {-3, 3}}, Case{{-1, -1}, 0, {-1.5f, -0.5f}, {-1.5f, -1.5f}}}) {
@@ -126,12 +126,12 @@ TEST_F(Physics, BodiesStayWhereTheyWereUntilRefreshed) {
     EXPECT_EQ(physics.Ray({0, 0}, PhysicsBodyType::Click).size(), 1u);
     auto zone =
         physics.AddSimulationZone(std::make_shared<PhysicsSimulationZone>(Vector2(1, 1), 3.0f, PhysicsBodyType::Click));
-    EXPECT_EQ(physics.Ray({5, 5}, PhysicsBodyType::Click).size(), 1u); // the zone covered it
+    EXPECT_EQ(physics.Ray({5, 5}, PhysicsBodyType::Click).size(), 1u); // the zone refreshed it
     EXPECT_FALSE(physics.AddSimulationZone(zone));
     physics.RemoveSimulationZone(zone);
 }
 
-TEST_F(Physics, ComeBackOnceNobodyHoldsThemOff) {
+TEST_F(Physics, BodiesAreEnabledOnceNoKeyDisablesThem) {
     PhysicsBody& ball = Circle(PhysicsBodyType::Click, {0, 0});
     EXPECT_FALSE(ball.EnableBy(false, "a"));
     EXPECT_FALSE(ball.EnableBy(false, "b"));
@@ -141,8 +141,8 @@ TEST_F(Physics, ComeBackOnceNobodyHoldsThemOff) {
     EXPECT_TRUE(ball.IsEnabled());
 }
 
-// As the closed lid of a box that is thrown away before it was ever shut.
-TEST_F(Physics, WhatNeverWasActiveLeavesToo) {
+// Like the lid of a box that is destroyed before it was ever shut.
+TEST_F(Physics, ABodyThatWasNeverActiveLeavesTheGridToo) {
     SceneObject& box = World::Create("Box");
     SceneObject& lid = World::Create("Lid", &box);
     lid.SetActive(false);
@@ -153,8 +153,8 @@ TEST_F(Physics, WhatNeverWasActiveLeavesToo) {
     EXPECT_TRUE(PhysicsManager::Instance->GetAllRegisteredBodies().Empty());
 }
 
-// In the bar of characters, things are picked by bodies of their own.
-TEST_F(Physics, SelectionBodiesListenToTheBarAlone) {
+// Objects in the selection bar are picked through separate bodies.
+TEST_F(Physics, OnlyTheBarEnablesSelectionBodies) {
     auto& row = Body<PhysicsSelectionBody>(PhysicsBodyType::Click, {0, 0});
     row.PostLoad();
     EXPECT_FALSE(row.IsEnabled());
@@ -167,7 +167,7 @@ TEST_F(Physics, SelectionBodiesListenToTheBarAlone) {
 
 TEST_F(Physics, AnAreaFollowsItsCorners) {
     auto& area = Body<PhysicsSelectionMultiPointsBody>(PhysicsBodyType::Click, {0, 0});
-    area.PostLoad(); // without corners it is nowhere
+    area.PostLoad(); // without corners it contains no point
     Refs<SceneObject> corners;
     for (Vector2 at : {Vector2(0, 0), {9, 0}, {0, 6}}) {
         corners.push_back(&World::Create("Corner", &area.Host()));
@@ -184,7 +184,7 @@ TEST_F(Physics, AnAreaFollowsItsCorners) {
     EXPECT_FALSE(isAt({8, 0.3f}));
 }
 
-// Writes down who came and went.
+// Records enter and exit callbacks.
 class Diary final : public InteractableObject {
 public:
     void ColliderEnters(PhysicsBody& p, PhysicsBody& own) override {
@@ -200,7 +200,7 @@ private:
     std::string m_Text;
 };
 
-TEST_F(Physics, BothSidesHearWhenTheyBeginAndCeaseToTouch) {
+TEST_F(Physics, BothSidesAreNotifiedOfEnterAndExit) {
     PhysicsBody &hand = Circle(PhysicsBodyType::Others, {0, 0}), &bell = Circle(PhysicsBodyType::Animation, {5, 0}),
                 &drum = Circle(PhysicsBodyType::Animation, {5, 0.2f});
     hand.Host().SetName("hand"), bell.Host().SetName("bell"), drum.Host().SetName("drum");
@@ -218,7 +218,7 @@ TEST_F(Physics, BothSidesHearWhenTheyBeginAndCeaseToTouch) {
     EXPECT_EQ(ofBell.Read(), "+hand ");
     moveTo(4.6f);
     EXPECT_EQ(ofHand.Read(), "");
-    World::DestroyNow(&drum.Host()); // the dead leave without a word
+    World::DestroyNow(&drum.Host()); // a destroyed body causes no exit callback
     moveTo(0);
     EXPECT_EQ(ofHand.Read(), "-bell ");
     EXPECT_EQ(ofBell.Read(), "-hand ");
@@ -231,7 +231,7 @@ TEST_F(Physics, BothSidesHearWhenTheyBeginAndCeaseToTouch) {
     EXPECT_EQ(ofHand.Read(), "");
 }
 
-TEST_F(Physics, WhoStopsListeningHearsOnlyTheEndOfWhatItHeardBegin) {
+TEST_F(Physics, StoppingTrackingExitsOnlyContactsThatEntered) {
     PhysicsBody& hand = Circle(PhysicsBodyType::Others, {0, 0});
     for (const char* name : {"a", "b", "c"}) Circle(PhysicsBodyType::Animation, {0, 0}).Host().SetName(name);
     auto& diary = hand.Host().Add<Diary>();
@@ -241,8 +241,8 @@ TEST_F(Physics, WhoStopsListeningHearsOnlyTheEndOfWhatItHeardBegin) {
     EXPECT_EQ(diary.Read(), "+a -a ");
 }
 
-// As when a shape takes on a new size while it touches something.
-TEST_F(Physics, WhoStartsAnewHearsOfNoEndTwice) {
+// Happens when a shape is resized while it touches something.
+TEST_F(Physics, RestartingTrackingReportsNoExitTwice) {
     PhysicsBody& hand = Circle(PhysicsBodyType::Others, {0, 0});
     Circle(PhysicsBodyType::Animation, {0, 0}).Host().SetName("bell");
     Circle(PhysicsBodyType::Animation, {5, 0}).Host().SetName("drum");

@@ -22,7 +22,7 @@ protected:
         Enter();
     }
     static BehaviourModelBase& Behaviour(const DynamicObject& thing) { return *thing.Get<BehaviourModelBase>(); }
-    // As a machine that spits out what it doesn't like, as soon as that arrives.
+    // Acts like a machine that ejects an unwanted object as soon as it arrives.
     static void GoInAndOut(DynamicObject& thing, const char* model, SceneObject& seat) {
         auto out = [&thing] { Behaviour(thing).CreatePlacementModel("PostDrag", ""); };
         Behaviour(thing).CreatePlacementModel(model, "",
@@ -31,7 +31,7 @@ protected:
     }
 };
 
-TEST_F(Placement, ObeysWhoHoldsTheLock) {
+TEST_F(Placement, ObeysTheLockHolder) {
     DynamicObject &ball = Put("Ball", {0, 0}), &other = Put("Ball", {3, 0});
     BehaviourModelBase& behaviour = Behaviour(ball);
     Down(0, PlaceOf(ball));
@@ -65,7 +65,7 @@ TEST_F(Placement, ASaveSurvivesALockOfAnotherSession) {
     EXPECT_EQ(StoredData().DynamicObjects.size(), 4u);
 }
 
-TEST_F(Placement, WhatFloatsIsSavedWhereItRests) {
+TEST_F(Placement, AFloatingObjectIsSavedAtItsRestPosition) {
     DynamicObject& ball = Put("Ball", {0, 0});
     Behaviour(ball).Add("IdleGround", Creates<StandardIdleOceanPlacementModel>());
     Behaviour(ball).CreatePlacementModel("IdleGround", "");
@@ -83,7 +83,7 @@ TEST_F(Placement, WhatFloatsIsSavedWhereItRests) {
     EXPECT_FLOAT_EQ(Vector3(saved->Position).y, -2.5f);
 }
 
-TEST_F(Placement, WhatShrinksAwayIsGoneForGood) {
+TEST_F(Placement, AShrinkingObjectIsDestroyedForGood) {
     for (bool saved : {false, true}) {
         DynamicObject& ball = Put("Ball", {0, 0});
         Ref<SceneObject> object = &ball.Host();
@@ -106,7 +106,7 @@ TEST_F(Placement, WhatShrinksAwayIsGoneForGood) {
     }
 }
 
-TEST_F(Placement, AnEggDoesntOutliveItsDrop) {
+TEST_F(Placement, AnEggIsDestroyedByItsDrop) {
     DynamicObject& egg = Put("Ball", {0, 0});
     Ref<SceneObject> object = &egg.Host();
     egg.Get<ObjectPickDrop>()->SubscribeTo("OnDropEvent", [&egg] {
@@ -120,7 +120,7 @@ TEST_F(Placement, AnEggDoesntOutliveItsDrop) {
     EXPECT_FALSE(object);
 }
 
-TEST_F(Placement, ATakenThingLandsBelowThePointThatItIsGiven) {
+TEST_F(Placement, AForcedUnmountLandsBelowTheGivenPoint) {
     DynamicObject& ball = Put("Ball", {0, 0});
     auto from = std::make_shared<StandardForcedUnmountPlacementModelParams>(Vector3(4.5f, 1, 0));
     Behaviour(ball).CreatePlacementModel("UnMountForced", "", from);
@@ -146,9 +146,9 @@ TEST_F(Placement, ATapIsNotADrag) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-TEST_F(Placement, ATapOnAShelfLeavesNothingBehindThere) {
+TEST_F(Placement, ATappedObjectLeavesItsShelfSpotFree) {
     DynamicObject& radio = Put("Radio", {0, 0});
-    radio.Host().SetName("Ball%1_99"); // which the shelf takes
+    radio.Host().SetName("Ball%1_99"); // a name that the shelf accepts
     auto& shelf = *Find("Floor0/Shelf (1)").Get<SnapperHolder>();
     auto& snapper = *radio.Get<Snapper>();
     shelf.FastSnap(snapper);
@@ -161,7 +161,7 @@ TEST_F(Placement, ATapOnAShelfLeavesNothingBehindThere) {
     EXPECT_TRUE(shelf.CanSnap(snapper));
 }
 
-TEST_F(Placement, AServedThingDropsOntoItsTray) {
+TEST_F(Placement, AServedObjectDropsOntoItsTray) {
     SceneObject& tray = World::Create("Tray", &Find("Floor0"));
     tray.SetPosition({0, 1, 20});
     SceneObject& served =
@@ -176,8 +176,8 @@ TEST_F(Placement, AServedThingDropsOntoItsTray) {
     EXPECT_NEAR(PlaceOf(ball).y, 1.55f, 0.051f); // stands on it, a little higher or lower than others
 }
 
-// Into a place that tells when it has been reached, with the depth at once or at the end.
-TEST_F(Placement, ASeatedThingGlidesIntoItsPlace) {
+// Seats an object with a finish callback, taking the depth either immediately or on arrival.
+TEST_F(Placement, ASeatedObjectGlidesIntoItsSpot) {
     SceneObject& seat = World::Create("Seat", &Find("Floor0"));
     seat.SetPosition({0, 1, 20});
     for (const char* model : {"Snap", "Mount"}) {
@@ -197,7 +197,7 @@ TEST_F(Placement, ASeatedThingGlidesIntoItsPlace) {
     }
 }
 
-TEST_F(Placement, WhatIsThrownOutAsItArrivesFalls) {
+TEST_F(Placement, AnObjectEjectedOnArrivalFalls) {
     SceneObject& seat = World::Create("Seat", &Find("Floor0"));
     seat.SetPosition({0, 1, 20});
     for (const char* model : {"Snap", "Mount"})
@@ -212,7 +212,7 @@ TEST_F(Placement, WhatIsThrownOutAsItArrivesFalls) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-TEST_F(Placement, WhatIsOnItsWayDuringARideEndsOnItsOwnFloor) {
+TEST_F(Placement, AnObjectInMotionDuringARideStaysOnItsOwnFloor) {
     SceneObject& seat = World::Create("Seat", &Find("Floor0"));
     DynamicObject& ball = Put("Ball", {0, 0});
     GoInAndOut(ball, "Snap", seat);
@@ -221,7 +221,7 @@ TEST_F(Placement, WhatIsOnItsWayDuringARideEndsOnItsOwnFloor) {
     EXPECT_EQ(ball.GetSavePath(), "Floor0/Things");
 }
 
-TEST_F(Placement, WhatFloatsInACartComesAlong) {
+TEST_F(Placement, AFloatingObjectMovesWithItsCart) {
     DynamicObject &cart = Put("Cart", {-2, 0}), &ball = Put("Ball", {-2, 0});
     Behaviour(ball).Add("IdleGround", Creates<StandardIdleOceanPlacementModel>());
     Behaviour(ball).CreatePlacementModel("IdleGround", "");

@@ -15,7 +15,7 @@ protected:
     static DynamicObject& Make(const char* id) { return World::Create(id).Add<DynamicObject>(); }
 };
 
-TEST_F(Ids, FallApartIntoTemplateAndExtension) {
+TEST_F(Ids, SplitIntoTemplateKeyAndExtension) {
     struct Case {
         const char *id, *key, *extension;
     };
@@ -40,7 +40,7 @@ TEST_F(Ids, LoseTheirBrackets) {
     }
 }
 
-TEST_F(Ids, AreNeverTakenTwice) {
+TEST_F(Ids, AreNeverReused) {
     std::string first = ProjectMisc::GenerateId("Ball(Clone)"), start = first.substr(0, first.rfind('_') + 1);
     int number = std::stoi(first.substr(start.size()));
     DynamicObject& taken = Make((start + std::to_string(number + 1)).c_str());
@@ -49,8 +49,8 @@ TEST_F(Ids, AreNeverTakenTwice) {
         << next; // or a second has passed
 }
 
-// The one that was refused must not take the other out of the registry, which is what gets saved.
-TEST_F(Ids, BelongToTheFirstThatHasThem) {
+// The refused duplicate must not remove the first object from the registry, from which the world is saved.
+TEST_F(Ids, BelongToTheFirstObjectRegistered) {
     DynamicObject &first = Make("Twin"), &second = Make("Twin");
     World::DestroyNow(&second.Host());
     EXPECT_EQ(Registry().GetObjectByKey("Twin"), &first);

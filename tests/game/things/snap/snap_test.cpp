@@ -18,14 +18,14 @@ protected:
     static SnapperHolder& Shelf() { return *Find("Floor0/Shelf (1)").Get<SnapperHolder>(); }
     static Snapper& Toy(const char* key = "Ball") { return *Put(key, {-2, 0}).Get<Snapper>(); }
     static std::string SpotOf(const Snapper& snapper) { return snapper.Host().Parent()->Name(); }
-    // From where it lies to the shelf.
+    // Drags the object from where it lies to `to`.
     static void Bring(Snapper& snapper, Vector2 to) {
         Drag(0, snapper.Host().Position().XY(), to);
         Settle();
     }
 };
 
-TEST_F(Snapping, AThingLetGoOverAShelfGoesToTheNearestFreePlace) {
+TEST_F(Snapping, AnObjectReleasedOverAShelfSnapsToTheNearestFreeSpot) {
     Snapper &first = Toy(), &second = Toy("Cube"), &third = Toy(), &fourth = Toy(), &basket = Toy("Basket");
     Frames(1);             // they are drawn, the last one in front
     Bring(basket, {0, 2}); // not on that shelf's list
@@ -49,7 +49,7 @@ TEST_F(Snapping, AThingLetGoOverAShelfGoesToTheNearestFreePlace) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-TEST_F(Snapping, WhatIsInFrontHidesAShelf) {
+TEST_F(Snapping, ABlockerInFrontHidesAShelf) {
     struct Case {
         PhysicsBodyType type;
         float z;
@@ -76,7 +76,7 @@ TEST_F(Snapping, WhatIsInFrontHidesAShelf) {
     }
 }
 
-TEST_F(Snapping, FastSnapIsDoneAtOnceOrNotAtAll) {
+TEST_F(Snapping, FastSnapCompletesImmediatelyOrNotAtAll) {
     for (const char* spot : {"Middle", "Left", "Right"}) { // the nearest each time
         Snapper& ball = Toy();
         ball.Host().SetPosition({0, 2});
@@ -104,8 +104,8 @@ TEST_F(Snapping, NothingGoesIntoItselfOrIntoTwoHolders) {
     EXPECT_FALSE(Shelf().CanSnap(ball));
 }
 
-// The world doesn't save where fixed objects are, but this one goes from holder to holder.
-TEST_F(Snapping, AFixedThingIsFoundInItsHolderAgain) {
+// The world doesn't save the positions of fixed objects, but this one moves from holder to holder.
+TEST_F(Snapping, AFixedObjectIsRestoredToItsHolder) {
     auto key = [] {
         return Ref(Find("Registers").Get<StaticObjectsRegistrator>()->GetObjectByKey("Key"))->Get<Snapper>();
     };

@@ -20,7 +20,7 @@ protected:
     static constexpr float g_Limit = 10 - 5 * 16.0f / 9;
 };
 
-TEST_F(CameraMoves, WithTheFingersThatHoldNothing) {
+TEST_F(CameraMoves, WithFingersThatHoldNothing) {
     Vector2 right = OnScreen({5, 3}), left = OnScreen({4.2f, 3}), up = OnScreen({5, 4.5f});
     Touches::Down(0, right), Frames(1);
     Touches::Move(0, left), Frames(60);
@@ -47,7 +47,7 @@ TEST_F(CameraMoves, WithTheFingersThatHoldNothing) {
     Frames(30);
     EXPECT_NEAR(X(), touched, 0.001f);
 
-    // Beyond the floor's end it gives a little, and eases back.
+    // Beyond the floor's end the camera yields a little, and eases back.
     Touches::Down(0, OnScreen({5, 3})), Frames(1);
     Touches::Move(0, OnScreen({-5, 3})), Frames(60);
     EXPECT_GT(X(), g_Limit + 1);
@@ -69,7 +69,7 @@ TEST_F(CameraMoves, WhenSomethingIsHeldAtTheScreensEdge) {
     EXPECT_GT(PlaceOf(ball).x, 9);
 }
 
-TEST_F(CameraMoves, ToAPointAndBackIntoTheChildsHands) {
+TEST_F(CameraMoves, ToAPointAndBackToThePlayersControl) {
     CameraControll& camera = *CameraControll::Instance;
     auto& mover = camera.ChangeMover<CameraPointMover>();
     mover.SetTargetPosition({0.9f, 2});
@@ -83,7 +83,7 @@ TEST_F(CameraMoves, ToAPointAndBackIntoTheChildsHands) {
     EXPECT_TRUE(camera.Get<CameraUserMover>());
 }
 
-TEST_F(CameraMoves, KeepsThingsInsideTheFloor) {
+TEST_F(CameraMoves, KeepsObjectsInsideTheFloor) {
     CameraFloorer& floorer = *CameraControll::Instance->Get<CameraFloorer>();
     EXPECT_FLOAT_EQ(floorer.LimitedXByCurFloor(12), 9.998f);
     EXPECT_FLOAT_EQ(floorer.LimitedYByCurFloor(0, -7), -4.998f);
@@ -104,7 +104,7 @@ public:
     int m_InView = 0;
 };
 
-TEST_F(CameraMoves, AndWhatComesIntoViewHearsOfIt) {
+TEST_F(CameraMoves, AndNotifiesObjectsThatComeIntoView) {
     auto& body = World::Create("Parrot").Add<PhysicsSingleCircle>();
     body.SetBodyType(PhysicsBodyType::Animation);
     body.Host().SetPosition({9.5f, 0});

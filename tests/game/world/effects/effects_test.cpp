@@ -14,7 +14,7 @@ protected:
     void SetUp() override { Open({ContentFolder()}); }
 };
 
-TEST_F(GameEffects, EachShowsItselfAndGoes) {
+TEST_F(GameEffects, EachIsShownAndThenDestroyed) {
     World::Create("Particles").Add<ParticleManager>();
     for (const std::string& key : Effects::Keys()) {
         ParticlePlayer player;
@@ -31,20 +31,20 @@ TEST_F(GameEffects, EachShowsItselfAndGoes) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-TEST_F(GameEffects, AShorterLifeReplacesTheTemplates) {
+TEST_F(GameEffects, AShorterDurationOverridesTheTemplate) {
     World::Create("Particles").Add<ParticleManager>();
     ParticlePlayer player(UncategorizedEffects::StarsTwinkle);
     Ref<SceneObject> effect = player.Play(nullptr, {});
     player.Durations(0.1f, 0.5f);
     Frames(10);
     size_t born = effect->Get<Particles>()->Live().size();
-    Frames(15); // the next stars would come in here
+    Frames(15); // the next stars would be emitted here
     EXPECT_EQ(effect->Get<Particles>()->Live().size(), born);
     Frames(10);
     EXPECT_FALSE(effect);
 }
 
-TEST_F(GameEffects, AMaterialIsMadeOnceAndEndsWithItsType) {
+TEST_F(GameEffects, AMaterialIsCreatedOnceAndDestroyedWithItsType) {
     SceneObject& manager = World::Create("Materials");
     manager.SetActive(false); // until it is complete
     SceneObject& type = World::Create("Type", &manager);

@@ -8,7 +8,7 @@ namespace game {
 
 class Elevators : public WorldTest {};
 
-TEST_F(Elevators, TakeAlongWhatStandsInThem) {
+TEST_F(Elevators, CarryTheObjectsInThem) {
     Enter();
     auto load = SceneLoads::Start("Lift");
     while (!load->Done()) Frames(1);

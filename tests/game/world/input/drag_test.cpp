@@ -27,7 +27,7 @@ protected:
     }
     static bool IsHeld(const DynamicObject& thing) { return ModelOf(thing) == "InputDown"; }
     static size_t Drags() { return DragObjectsSortingManager::Instance->GetDraggingTransform()->Children().size(); }
-    // Something hard, from a depth on, that fingers don't get through.
+    // Creates a blocker at depth `z` that touches don't pass through.
     static void Block(Vector2 at, float z) {
         auto& pane = World::Create("Pane", &Find("Floor0")).Add<PhysicsSingleCircle>();
         pane.Host().SetPosition({at, z});
@@ -36,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(Fingers, CarryAThingAndLetItFall) {
+TEST_F(Fingers, CarryAnObjectAndDropIt) {
     DynamicObject& ball = Put("Ball", {0, 0});
     EXPECT_EQ(PlaceOf(ball), Vector2(0, -2.5f));
     Down(0, {0.2f, -2.5f});
@@ -58,7 +58,7 @@ TEST_F(Fingers, CarryAThingAndLetItFall) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-TEST_F(Fingers, TakeWhatIsNearest) {
+TEST_F(Fingers, PickTheNearestObject) {
     DynamicObject &behind = Put("Ball", {0, 0}), &inFront = Put("Cube", {0, 0}); // the later one is drawn in front
     Frames(2);
     Down(0, {0, -2.5f});
@@ -66,7 +66,7 @@ TEST_F(Fingers, TakeWhatIsNearest) {
     Down(1, {0, -2.5f});
     EXPECT_TRUE(IsHeld(behind));
     Down(2, {0, -2.5f}); // two fingers can't hold one thing
-    Move(2, {0, 3});     // up and down, the camera doesn't follow it
+    Move(2, {0, 3});     // vertically, so that the camera doesn't follow
     Frames(20);
     EXPECT_LT(Distance(PlaceOf(inFront), {0, -2.5f}), 0.1f);
     for (int finger : {2, 1, 0}) Up(finger);
@@ -74,7 +74,7 @@ TEST_F(Fingers, TakeWhatIsNearest) {
     EXPECT_EQ(Drags(), 0u);
 }
 
-TEST_F(Fingers, DontReachThroughWhatBlocks) {
+TEST_F(Fingers, DontReachThroughBlockers) {
     DynamicObject& ball = Put("Ball", {0, 0});
     Block({0, -2.5f}, 60); // behind it
     Down(0, {0, -2.5f});
@@ -123,8 +123,8 @@ TEST_F(Fingers, AllTenAtOnce) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-// What lies on a thing that is carried goes with it: in the hand, through a save, and when more is put there.
-TEST_F(Fingers, CarryWhatLiesOnAThing) {
+// Objects on a carried object move with it: during the drag, across a save, and when more are added.
+TEST_F(Fingers, CarryObjectsStackedOnTheHeldOne) {
     DynamicObject &cart = Put("Cart", {-2, 0}), &ball = Put("Ball", {-2, 0});
     EXPECT_EQ(ball.Host().Parent()->Name(), "Board");
     auto isOnCart = [&](DynamicObject& thing) {
@@ -138,7 +138,7 @@ TEST_F(Fingers, CarryWhatLiesOnAThing) {
         Frames(1);
         EXPECT_TRUE(isOnCart(ball)) << i;
     }
-    DynamicObject& cube = Put("Cube", PlaceOf(cart) + Vector2{0.5f, 2}); // into the hand's cart
+    DynamicObject& cube = Put("Cube", PlaceOf(cart) + Vector2{0.5f, 2}); // into the held cart
     Frames(2);
     EXPECT_TRUE(isOnCart(ball));
     EXPECT_TRUE(isOnCart(cube));
@@ -150,13 +150,13 @@ TEST_F(Fingers, CarryWhatLiesOnAThing) {
     EXPECT_TRUE(isOnCart(ball));
     EXPECT_TRUE(isOnCart(cube));
     EXPECT_EQ(ball.Host().Parent()->Name(), "Board");
-    Down(0, PlaceOf(ball)); // its touch shape has come along
+    Down(0, PlaceOf(ball)); // its touch shape has moved with it
     EXPECT_TRUE(IsHeld(ball));
     Up(0);
 }
 
-// One hand holds the cart and moves on while the other lets something fall into it.
-TEST_F(Fingers, CatchWhatFalls) {
+// One finger keeps moving the cart while another drops something into it.
+TEST_F(Fingers, CatchAFallingObject) {
     DynamicObject &cart = Put("Cart", {-2, 0}), &ball = Put("Ball", {5, -3});
     Down(1, PlaceOf(ball));
     Down(0, PlaceOf(cart) + Vector2{-1.2f, 0});
@@ -171,7 +171,7 @@ TEST_F(Fingers, CatchWhatFalls) {
     Up(0);
 }
 
-TEST_F(Fingers, LoseWhatIsDestroyed) {
+TEST_F(Fingers, LoseADestroyedObject) {
     for (bool safely : {true, false}) {
         DynamicObject &ball = Put("Ball", {0, 0}), &cube = Put("Cube", {3, -3});
         Down(0, {0, -2.5f});
@@ -189,7 +189,7 @@ TEST_F(Fingers, LoseWhatIsDestroyed) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-// As a soap bubble.
+// Bursts when touched, like a soap bubble.
 class Bubble final : public InteractableObject {
 public:
     void ActionDown(Vector3, int) override { ProjectMisc::SafeDestroyObject(&Host()); }
@@ -200,7 +200,7 @@ public:
     void ActionCancel(Vector3) override { World::DestroyNow(&Host()); }
 };
 
-TEST_F(Fingers, LoseWhatBurstsAsTheyTakeIt) {
+TEST_F(Fingers, LoseAnObjectThatBurstsOnPickUp) {
     for (const char* key : {"Ball", "Radio"}) {
         DynamicObject& thing = Put(key, {0, 0});
         thing.Host().Add<Bubble>();
@@ -216,7 +216,7 @@ TEST_F(Fingers, LoseWhatBurstsAsTheyTakeIt) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-// Wants to stay on the ground.
+// Sends the camera back to floor 0 when its touch is cancelled.
 class Homebody final : public InteractableObject {
 public:
     void ActionCancel(Vector3) override { CameraControll::Instance->SwitchFloor(0, 0, true); }
@@ -237,7 +237,7 @@ TEST_F(Fingers, CanTouchAgainAfterEveryRide) {
     EXPECT_TRUE(canTouch());
     camera.SwitchFloor(1, 0, false);
     Frames(10);
-    camera.SwitchFloor(0, 0, true); // called back on the way
+    camera.SwitchFloor(0, 0, true); // interrupts the ride
     Frames(1);
     EXPECT_TRUE(canTouch());
     ball.Host().Add<Homebody>();
@@ -255,7 +255,7 @@ TEST_F(Fingers, CanTouchAgainAfterEveryRide) {
     EXPECT_EQ(InputManager::Instance->GetTouchCount(), 0);
 }
 
-TEST_F(Fingers, LeaveThingsOnTheFloorThatTheyRideAwayFrom) {
+TEST_F(Fingers, LeaveHeldObjectsBehindOnARide) {
     DynamicObject& ball = Put("Ball", {0, 0});
     Down(0, {0, -2.5f});
     Move(0, {1, 0});
@@ -291,7 +291,7 @@ TEST_F(Fingers, PressButtonsByLiftingInsideThem) {
     Down(0, {0, 0}), Move(0, {3, 0}), Up(0); // slid off
     EXPECT_EQ(bell.m_Rings, 1);
     Down(0, {0, 0});
-    Save(); // takes the finger away
+    Save(); // cancels the touch
     Up(0);
     EXPECT_EQ(bell.m_Rings, 1);
     EXPECT_FALSE(bell.IsPressed());
@@ -320,7 +320,7 @@ public:
     void ActionStay(Vector3) override { throw InvalidOperationError("trap"); }
 };
 
-TEST_F(Fingers, AreNotHeldUpByOneThatFails) {
+TEST_F(Fingers, AreNotBlockedByAnObjectThatThrows) {
     DynamicObject &bad = Put("Ball", {0, 0}), &good = Put("Cube", {3, -3});
     bad.Host().Add<Trap>();
     Down(0, PlaceOf(bad));
@@ -339,7 +339,7 @@ public:
     void ActionUp(Vector3) override { throw InvalidOperationError("broken"); }
 };
 
-TEST_F(Fingers, LeaveTheCameraWhateverTheyTouched) {
+TEST_F(Fingers, CanStillDragTheCameraAfterAnyTouch) {
     auto dragged = [] {
         Down(1, {3, 3}), Move(1, {2.5f, 3});
         Frames(3);

@@ -7,7 +7,7 @@ namespace game {
 
 class Paths : public WorldTest {};
 
-TEST_F(Paths, LeadThroughTheNearestPlaces) {
+TEST_F(Paths, LeadThroughTheNearestNodes) {
     auto load = SceneLoads::Start("Paths");
     while (!load->Done()) Frames(1);
     auto at = [](const char* name) { return Find(name).Get<PathfindingEntity>(); };
@@ -19,7 +19,7 @@ TEST_F(Paths, LeadThroughTheNearestPlaces) {
     EXPECT_TRUE(paths.GetPathEntityList(at("A"), at("Island")).empty());
     EXPECT_EQ(console.Count("too long 2"), 1);
 
-    PathfindingPath path = paths.GetPath({0, 2}, {9, 0}, 1); // too wide to leave the middle of a place
+    PathfindingPath path = paths.GetPath({0, 2}, {9, 0}, 1); // too wide to leave a node's centre
     EXPECT_EQ(path.Positions, (std::vector<Vector2>{{0, 2}, {0, 0}, {3, 0}, {6, 0}, {9, 0}, {9, 0}}));
     path.Move(3);
     EXPECT_EQ(path.GetPosition(), Vector2(1, 0));

@@ -58,7 +58,7 @@ TEST_F(SaveLoad, EverythingLiesWhereItWasLeft) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-TEST_F(SaveLoad, KeepsTheStatesOfFloorsThatWereAsleep) {
+TEST_F(SaveLoad, KeepsTheStatesOfInactiveFloors) {
     for (bool flipped : {true, false}) {
         Enter();
         Settle();
@@ -70,7 +70,7 @@ TEST_F(SaveLoad, KeepsTheStatesOfFloorsThatWereAsleep) {
     }
 }
 
-TEST_F(SaveLoad, SetsAsideWhatItCannotRead) {
+TEST_F(SaveLoad, SetsAsideAnUnreadableSave) {
     for (const char* unreadable :
          {"{\"Version\":\"1\",\"DynamicObjects\":[{\"Id\":\"Ba", "[]", "null", "7", "child's world", "{}",
           R"({"DynamicObjects":7,"ObjectsStates":[]})", R"({"DynamicObjecks":[],"ObjectsStates":[]})",
@@ -96,7 +96,7 @@ TEST_F(SaveLoad, KeepsTheLastSaveWhenTheNextOneFails) {
     std::string before = Stored();
     Put("Cube", {0, 0});
 
-    // Killed in the middle of writing: half a document lies beside the whole one.
+    // Killed while writing: half a document lies beside the complete one.
     WriteFile(DataFolder() / "half", "{\"Version\":");
     std::filesystem::rename(DataFolder() / "half", SaveFile().string() + ".new");
     Enter();
@@ -111,7 +111,7 @@ TEST_F(SaveLoad, KeepsTheLastSaveWhenTheNextOneFails) {
     EXPECT_EQ(Stored(), before);
     EXPECT_EQ(console.Count("its last save stays"), 1);
 
-    // The world has lost its list of things.
+    // The world has lost its registry of objects.
     std::filesystem::remove(SaveFile().string() + ".new");
     World::DestroyNow(RegisterManager::Module<DynamicObjectsRegistrator>());
     Save();
@@ -143,8 +143,8 @@ TEST_F(SaveLoad, AWorldThatCannotBeWrittenLastsTheVisit) {
     EXPECT_EQ(StoredData().DynamicObjects.size(), 2u);
 }
 
-// There is a save, but the device can't read it now: a socket stands for that.
-TEST_F(SaveLoad, NeverWritesOverWhatItCouldNotOpen) {
+// A save exists, but the device can't read it now; a socket simulates that.
+TEST_F(SaveLoad, NeverOverwritesASaveThatItCouldNotOpen) {
     ASSERT_EQ(::mknod(SaveFile().c_str(), S_IFSOCK | 0600, 0), 0);
     Enter();
     EXPECT_EQ(Things(), 1u);
@@ -152,7 +152,7 @@ TEST_F(SaveLoad, NeverWritesOverWhatItCouldNotOpen) {
     EXPECT_EQ(Files(), (std::vector<std::string>{"keychain-Save_World.dat", "keychain-Save_World.unreadable-1"}));
 }
 
-// Fails at everything that saving and loading asks of it.
+// Throws from every save and load hook.
 class Troublemaker final : public InteractableObject,
                            public IPreSave,
                            public IPostSave,
@@ -180,7 +180,7 @@ TEST_F(SaveLoad, LosesNothingToAFailingComponent) {
     EXPECT_EQ(StoredData().DynamicObjects.size(), 2u);
     EXPECT_EQ(StoredData().ObjectsStates.size(), 4u); // with the lamp's and the key's
     Settle();
-    EXPECT_FALSE(Find("Floor1").Active()); // what follows a save was done
+    EXPECT_FALSE(Find("Floor1").Active()); // the post-save hooks still ran
     EXPECT_GE(console.Count("trouble"), 5);
     Leave();
     Enter();
@@ -192,8 +192,8 @@ TEST_F(SaveLoad, LosesNothingToAFailingComponent) {
     EXPECT_EQ(Things(), 1u);
 }
 
-// What older and newer programs, and broken ones, may have written.
-TEST_F(SaveLoad, TakesWhatItKnowsOfStrangeRecords) {
+// Records that older, newer or broken versions of the program may have written.
+TEST_F(SaveLoad, LoadsTheKnownPartsOfUnusualRecords) {
     struct Case {
         std::string state; // of the ball
         const char *report, *model;
@@ -205,7 +205,7 @@ TEST_F(SaveLoad, TakesWhatItKnowsOfStrangeRecords) {
     Case cases[] = {
         {model("IdleGround"), "", "IdleGround"},
         {model("Snap"), "", "IdleAfterSnap"},
-        {model("Mount"), "Cannot load state", "Mount"}, // nothing says where
+        {model("Mount"), "Cannot load state", "Mount"}, // no holder is named
         {model("ShrinkDestroy"), "Cannot load state", "ShrinkDestroy"},
         {model("Flying"), "", "Flying"}, // of a newer program
         {R"({"Type":"WingsMicroSaveData","Json":"{}"},)" + model("IdleGround"),
@@ -235,14 +235,14 @@ TEST_F(SaveLoad, TakesWhatItKnowsOfStrangeRecords) {
               "Dynamic object parent not found  Cube%1_3", "Object for states loading not found Nobody%1_9"})
             EXPECT_EQ(console.Count(told), 1) << told;
 
-        Drag(0, {1, -2.5f}, {4, 1}); // whatever it did, a finger can take it
+        Drag(0, {1, -2.5f}, {4, 1}); // in every case, a finger can still pick it up
         Settle();
         EXPECT_EQ(ModelOf(*Thing("Ball")), "IdleGround") << now.state;
         Leave();
     }
 }
 
-TEST_F(SaveLoad, BeginsAnewOnlyForReadableWorldsOfAnotherVersion) {
+TEST_F(SaveLoad, ResetsOnlyForReadableWorldsOfAnotherVersion) {
     struct Case {
         std::string saved;
         bool stays, isAside;
@@ -273,7 +273,7 @@ TEST_F(SaveLoad, StoresNothingThatItCouldNotRead) {
     EXPECT_EQ(Vector3(StoredData().DynamicObjects[0].Position).x, 0);
 }
 
-TEST_F(SaveLoad, WhatIsMadeDuringPlayGoesWithItsWorld) {
+TEST_F(SaveLoad, ObjectsCreatedDuringPlayAreUnloadedWithTheirWorld) {
     Enter();
     Ref<SceneObject> made = &World::Create("Sparkle");
     Leave();

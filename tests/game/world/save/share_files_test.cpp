@@ -8,7 +8,7 @@ namespace game {
 
 class ShareFiles : public WorldTest {};
 
-TEST_F(ShareFiles, KeepAPartOfTheWorldApart) {
+TEST_F(ShareFiles, StoreAPartOfTheWorldSeparately) {
     Enter();
     DynamicObject& ball = Put("Ball", {4, 0});
     Vector2 onTheTable = PlaceOf(ball);

@@ -37,7 +37,7 @@ TEST_F(WorldSounds, FadeBesideTheScreen) {
         EXPECT_NEAR(factor(one.at, one.distance), one.expected, 1e-4) << ToText(one.at.x) << " " << ToText(one.at.y);
 }
 
-TEST_F(WorldSounds, TheGamesManagerTakesThePlaceOfTheShells) {
+TEST_F(WorldSounds, ProjectSoundManagerReplacesTheStandardOne) {
     Enter();
     Ref<SoundManager> shells = SoundManager::Instance;
     World::Copy(*Resources::LoadTemplate("GameSounds"));
@@ -53,8 +53,8 @@ TEST_F(WorldSounds, TheGamesManagerTakesThePlaceOfTheShells) {
     EXPECT_EQ(volume({std::make_shared<Audio_Gui>(1.0f)}), 1) << "the interface is always near";
 }
 
-// What a thing should sound like but doesn't is heard by nobody: look for it.
-TEST_F(WorldSounds, EveryKeyThatContentNamesIsListedAndHasItsSound) {
+// A missing sound is only silence, which is easy to overlook: check every key.
+TEST_F(WorldSounds, EveryKeyUsedByContentIsListedAndHasASound) {
     std::vector<std::string> listed = Sounds::Keys();
     EXPECT_EQ(listed.size(), 1u + 27 + 25 + 113 + 35 + 13 + 2);
     std::set<std::string> known(listed.begin(), listed.end());
