@@ -1,0 +1,32 @@
+#include "hospital/desk/keyboard.h"
+
+#include "engine/loop/random.h"
+#include "engine/objects/component_class.h"
+
+namespace hospital {
+
+FIELDS(Keyboard, AudioOnDown, m_ScreenFillsRoot)
+
+void Keyboard::ActionDown(Vector3 mousePosition, int index) {
+    int count = static_cast<int>(m_ScreenFillsRoot->Children().size());
+    if (m_CurrentItem < 0 || m_CurrentItem >= count)
+        m_CurrentItem = Random::Game().Between(0, count);
+    else if (count > 1)
+        m_CurrentItem = (m_CurrentItem + Random::Game().Between(1, count)) % count;
+    ShowCurrent();
+    AudioOnDown::ActionDown(mousePosition, index);
+}
+
+void Keyboard::ApplyState(const StateMicroSaveData& data) {
+    if (auto* state = dynamic_cast<const IntMicroSaveData*>(&data)) m_CurrentItem = state->ValueI;
+    ShowCurrent();
+}
+
+void Keyboard::ShowCurrent() const {
+    int index = 0;
+    for (SceneObject* picture : m_ScreenFillsRoot->Children()) picture->SetActive(index++ == m_CurrentItem);
+}
+
+COMPONENTS(Keyboard)
+
+} // namespace hospital

@@ -1,0 +1,82 @@
+#include "hospital/desk/paper.h"
+
+#include "engine/drawing/material.h"
+#include "engine/drawing/sprite_renderer.h"
+#include "engine/loop/random.h"
+#include "engine/loop/time.h"
+#include "engine/objects/component_class.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/placement/snap_placement_model.h"
+#include "game/things/registry/project_misc.h"
+
+namespace hospital {
+namespace {
+
+constexpr float SecondsToFill = 2;
+
+} // namespace
+
+FIELDS(Paper, Snapper, _paperTexts)
+
+void Paper::PostLoad() {
+    if (_type == -1) _type = Random::Game().Between(0, static_cast<int>(_paperTexts.size()));
+    int index = 0;
+    for (Ref<SpriteRenderer> text : _paperTexts) text->Host().SetActive(index++ == _type);
+    SetTextFill(_amount);
+}
+
+void Paper::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const PaperMicroSaveData*>(&data);
+    if (!state) return;
+    bool known = state->Type >= 0 && state->Type < static_cast<int>(_paperTexts.size());
+    _type = known ? state->Type : -1; // a save may stem from a version with more texts
+    _amount = state->Amount;
+}
+
+StatePtr Paper::GetState() {
+    auto state = std::make_shared<PaperMicroSaveData>();
+    state->Type = _type;
+    state->Amount = _amount;
+    return state;
+}
+
+void Paper::SetPlacementOnSnaped(SnapperHolder& holder, SceneObject& spot, bool effect) {
+    Action<> arrived = [effect, sheet = Ref(this), into = Ref(&holder)] {
+        if (effect && sheet && into) into->PlayEffects(*sheet);
+    };
+    auto params =
+        std::make_shared<StandardSnapPlacementModelParams>(&spot, GetPositionOffset(holder), /*delayedZet=*/true,
+                                                           GetRotationOffset(holder), Vector3::One(), &holder, arrived);
+    Run<BehaviourModelBase>([&params](BehaviourModelBase& model) { model.CreatePlacementModel("Snap", "", params); });
+}
+
+void Paper::Write() {
+    if (_amount < 1) SetTextFill(Clamp01(_amount + Time::Delta() / SecondsToFill));
+}
+
+void Paper::SetTextFill(float amount) {
+    _amount = amount;
+    if (_type >= 0) _paperTexts[static_cast<size_t>(_type)]->OwnMaterial().SetFloat("_Cutoff", amount);
+}
+
+void PaperClipSH::Snap(Snapper& snapper) {
+    snappedSnapper = GetAnySnappedSnapper();
+    SnapperHolder::Snap(snapper);
+}
+
+void PaperClipSH::SnapSilent(Snapper& snapper) {
+    SnapperHolder::SnapSilent(snapper);
+    snapper.RunChilds<PhysicsBody>([](PhysicsBody& body) {
+        if (body.GetBodyType() != PhysicsBodyType::DynamicInteraction) body.EnableBy(false, "");
+    });
+}
+
+void PaperClipSH::PlayEffects(Snapper& snapper) {
+    SnapperHolder::PlayEffects(snapper);
+    if (snappedSnapper) ProjectMisc::SafeDestroyObject(&snappedSnapper->Host());
+}
+
+COMPONENTS(Paper, PaperClipSH)
+RECORDS(PaperMicroSaveData)
+
+} // namespace hospital
