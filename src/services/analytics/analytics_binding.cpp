@@ -6,6 +6,7 @@
 #include "library/core/log.h"
 #include "library/core/sequences.h"
 #include "library/core/texts.h"
+#include "services/console/dev_console.h"
 
 #include <memory>
 
@@ -23,9 +24,20 @@ AnalyticsBinding& AnalyticsBinding::instance() {
 
 void AnalyticsBinding::Reset() { g_Instance.reset(); }
 
-AnalyticsBinding::AnalyticsBinding() {
+static Disposable Report(const IRxObservable<Unit>& events, const char* name) {
+    return events.Subscribe([name](Unit) { Analytics::instance().LogEvent(name); });
+}
+
+AnalyticsBinding::AnalyticsBinding()
+    : m_SwipeSubscription(Report(DevConsole::onSwipeSequenceComplete(), "DevConsole_SwipeComplete"))
+    , m_PinSubscription(Report(DevConsole::onPinComplete(), "DevConsole_PinComplete")) {
     auto& forwarder = World::Create("AnalyticsBinding OnApplicationQuitForwarder").Add<OnApplicationPauseForwarder>();
     forwarder.onApplicationPauseChanged().Subscribe([](bool paused) { instance().OnPauseChanged(paused); });
+}
+
+AnalyticsBinding::~AnalyticsBinding() {
+    m_SwipeSubscription->Dispose();
+    m_PinSubscription->Dispose();
 }
 
 std::string AnalyticsBinding::ValidateEventName(const std::string& eventName) {

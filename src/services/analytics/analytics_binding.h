@@ -2,6 +2,7 @@
 
 #include "engine/basics/event.h"
 #include "engine/basics/ordered.h"
+#include "library/values/disposable.h"
 #include "services/analytics/analytics.h"
 
 #include <optional>
@@ -23,6 +24,7 @@ public:
     static AnalyticsBinding& instance();
     // Makes the next use create a new instance; for tests.
     static void Reset();
+    ~AnalyticsBinding() override;
 
     static std::string ValidateEventName(const std::string& eventName);
     void LogEvent(const std::string& evt) override;
@@ -50,6 +52,7 @@ private:
     OrderedSet<std::string> _previouslyRegisteredPlacesBeforePause; // were running at the pause
     double timeAppWasUnpaused = 0;                                  // real time; during a pause, when that began
     OrderedMap<std::string, TimeSpentData> _timeSpentPlaces;        // in the order of their first use; never removed
+    Disposable m_SwipeSubscription, m_PinSubscription;
 };
 
 } // namespace services

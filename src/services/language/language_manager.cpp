@@ -6,6 +6,7 @@
 #include "engine/objects/world.h"
 #include "engine/window/system_language.h"
 #include "library/core/log.h"
+#include "services/console/dev_console.h"
 #include "services/language/language_files.h"
 #include "services/language/localized.h"
 
@@ -41,6 +42,9 @@ void LanguageManager::CreationStep() {
     InstanceSceneBehaviour::CreationStep();
     m_Language = LanguageOfCode(SystemLanguageCode());
     LoadLanguage();
+    for (SystemLanguage language : supportedLanguages)
+        DevConsole::Instance().CreateButton(ToText(language), "Change Language",
+                                            [self = Ref(this), language] { self->ChangeLanguage(language, true); });
 }
 
 std::string LanguageManager::GetTextValue(const std::string& key, SystemLanguage& language) const {

@@ -4,7 +4,9 @@
 #include "engine/outside/remote_settings.h"
 #include "library/core/log.h"
 #include "services/analytics/analytics_manager.h"
+#include "services/console/dev_console.h"
 #include "services/remote/remote_config.h"
+#include "services/remote/remote_config_check.h"
 
 namespace services {
 
@@ -16,6 +18,16 @@ static bool IsBackendReady() { return AnalyticsManager::Instance && AnalyticsMan
 static bool HasFailed(const Task<>& task) {
     task.Error(); // marks the error as observed: the caller reports it, so the task needn't log it
     return task.Status() != TaskState::Succeeded;
+}
+
+void InitRemoteConfig::CreationStep() {
+    FetchInstanceSceneBehaviour::CreationStep();
+    SetupQualityControlTest();
+}
+
+void InitRemoteConfig::SetupQualityControlTest() {
+    DevConsole::Instance().CreateButton("Validate RemoteConfig has all values.", DevConsole::QUALITY_CONTROL,
+                                        [] { CheckRemoteConfig(); });
 }
 
 Routine InitRemoteConfig::Fetch() {

@@ -8,8 +8,12 @@ namespace services {
 // run. A failed fetch isn't retried: the defaults apply.
 class InitRemoteConfig final : public FetchInstanceSceneBehaviour<InitRemoteConfig> {
 public:
+    void CreationStep() override;
     Routine Fetch() override;
     void OnFetched() override;
+
+private:
+    static void SetupQualityControlTest();
 };
 
 } // namespace services

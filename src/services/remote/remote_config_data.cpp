@@ -68,8 +68,8 @@ RemoteConfigData RemoteConfigData::Parse(std::string text) {
 }
 
 RemoteConfigData RemoteConfigData::LoadDefaultConfig() {
-    auto text = Resources::LoadText("Builder-Generated/RemoteConfigData");
-    if (!text) throw KeyNotFoundError("there is no text Builder-Generated/RemoteConfigData");
+    auto text = Resources::LoadText(ResourcePath);
+    if (!text) throw KeyNotFoundError(std::string("there is no text ") + ResourcePath);
     return Parse(*text);
 }
 

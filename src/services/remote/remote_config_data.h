@@ -30,6 +30,8 @@ struct RemoteConfigData {
     };
     std::vector<KeyAndValue> m_Data;
 
+    static constexpr const char* ResourcePath = "Builder-Generated/RemoteConfigData";
+
     // Throws if the text is invalid.
     static RemoteConfigData Parse(std::string text);
     static RemoteConfigData LoadDefaultConfig();
