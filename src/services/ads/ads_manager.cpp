@@ -3,6 +3,7 @@
 #include "engine/objects/scene_object.h"
 #include "engine/objects/world.h"
 #include "library/core/components/application_forwarders.h"
+#include "services/ads/debug_tester.h"
 #include "services/ads/placeholder_managers.h"
 
 namespace services {
@@ -41,6 +42,7 @@ std::shared_ptr<AdsManager> AdsManager::Create(std::shared_ptr<RewardedWaterfall
     manager->m_AdNetworks = std::move(adNetworks);
     manager->RunUpdateManagerStatesLoop().Forget();
     manager->FollowPauseAndFocus();
+    manager->m_Subscriptions.push_back(std::make_shared<DebugTester>(manager->m_Rewarded, manager->m_Interstitial));
     return manager;
 }
 

@@ -87,6 +87,9 @@ private:
                                                                             const Config& config,
                                                                             const InterstitialWaterfall* previous);
 
+    // In debug_tester.cpp.
+    static Task<> AddValidationButtons();
+
     void FollowPauseAndFocus();
     Task<> RunUpdateManagerStatesLoop();
     void UpdateManagerStates();

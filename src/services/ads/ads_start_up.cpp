@@ -48,6 +48,7 @@ typename W::Ads MakeInstances(const std::vector<Config::AdUnit>& units, const Ad
 } // namespace
 
 Task<> AdsManager::Initialize(IAttributionReporter& attributionReporter) {
+    AddValidationButtons().Forget();
     bool initializedWithDefaultConfig = !IsRemoteFetched();
     if (initializedWithDefaultConfig) InitializeManagerWithLocalConfig(attributionReporter);
     while (!IsRemoteFetched()) co_await After(RemotePollSeconds, Clock::Unscaled);

@@ -1,6 +1,5 @@
 #include "services/promotion/more_apps.h"
 
-#include "engine/data/resources.h"
 #include "engine/objects/world.h"
 #include "engine/outside/addresses.h"
 #include "library/core/base64.h"
@@ -13,14 +12,10 @@
 #include "services/elements/gui_elements_manager.h"
 #include "services/language/language_manager.h"
 #include "services/language/localized.h"
+#include "services/promotion/promo_settings.h"
 #include "services/sound/interface_sound.h"
 
 namespace services {
-
-struct VideoSite {
-    std::string videoHost;
-    RECORD(NoBase, videoHost)
-};
 
 namespace {
 
@@ -35,8 +30,7 @@ std::string FromUtf16LittleEndian(std::string_view bytes) {
 }
 
 std::string WatchAddress(const std::string& videoId) {
-    auto site = FromDocument<VideoSite>(Resources::LoadText("Builder-Generated/Promo").value_or("{}"));
-    return "https://" + site.videoHost + "/watch?v=" + WebAddress::EncodeQueryValue(videoId);
+    return "https://" + PromoSettings::Load().videoHost + "/watch?v=" + WebAddress::EncodeQueryValue(videoId);
 }
 
 } // namespace

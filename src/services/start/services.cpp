@@ -18,7 +18,9 @@
 #include "services/popups/popup_manager.h"
 #include "services/popups/rate_and_review.h"
 #include "services/promotion/more_apps.h"
+#include "services/promotion/more_apps_banner.h"
 #include "services/promotion/more_apps_icon.h"
+#include "services/promotion/promo_settings.h"
 #include "services/remote/init_remote_config.h"
 #include "services/reset/reset_dialog.h"
 #include "services/screen/fader.h"
@@ -36,12 +38,19 @@ FIELDS(Services, AdvancedSceneBehaviour, m_GuiParent, m_SystemParent, uiCameraSp
 static constexpr float EdgeOffset = 90;
 
 // Holds the place of a service in the order.
-static void IsNotBuiltYet(const char* service) { Log::Info(std::string("Services: there is no ") + service + " yet."); }
 
 // Returns null if the controller's template is faulty.
 static Ref<PagePopupController::Init> Pages(const Services& services) {
     auto controller = services.GetObjectIfInitialized<PagePopupController>();
     return controller ? (*controller)->init() : nullptr;
+}
+
+// Returns the action that shows the popup if it is due.
+static Action<> InitializePromo(PromoPopup& popup) {
+    using Consts = VantPromoPopupConsts;
+    PromoPopup::Init controller(popup, Consts::promoPopupSprite(), Consts::buttonType(), Consts::showButtonVisual(),
+                                Consts::showAt(), KidLock::Instance);
+    return [controller] { controller.ShowAtStartupIfNeeded(); };
 }
 
 Services::Services() = default;
@@ -85,8 +94,8 @@ void Services::CreateOutside() {
     CreateOrAdd<InitRemoteConfig>("RemoteConfig");
     Create<CrossPromoteBundleVideo>("CrossPromoteAdBundle", m_GuiParent);
     AdsManager::Initialize(*m_Attribution).Forget();
-    IsNotBuiltYet("MoreAppsBanner");
 
+    if (auto banner = Create<MoreAppsBanner>("MoreAppsBanner", m_GuiParent)) banner->Initialize(KidLock::Instance);
     Create<MoreAppsIcon>("MoreAppsIcon", m_GuiParent);
     if (auto page = Create<MoreApps>("MoreApps", m_GuiParent)) page->Init(KidLock::Instance);
     if (auto page = CreateOrOverride<GrownUps>("GrownUps")) page->Init(KidLock::Instance);
@@ -106,8 +115,8 @@ void Services::CreateScreen() {
 
 void Services::CreateWindows() {
     Create<ResetDialog>("ResetDialog", m_GuiParent);
-    IsNotBuiltYet("PromoPopup");
-    ShowStartUpPopups(nullptr);
+    auto promo = Create<PromoPopup>(VantPromoPopupConsts::popupPrefab, m_GuiParent);
+    ShowStartUpPopups(promo ? InitializePromo(*promo) : nullptr);
     if (auto pages = GetObjectIfInitialized<PagePopupController>()) (*pages)->Host().MoveToLast();
 }
 

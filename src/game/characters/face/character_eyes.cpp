@@ -1,14 +1,12 @@
 #include "game/characters/face/character_eyes.h"
 
-#include "engine/loop/random.h"
 #include "engine/loop/time.h"
+#include "services/promotion/eyes_blinkers.h"
 
 namespace game {
 
 namespace {
 constexpr size_t OpenFrame = 0, ClosedFrame = 1;
-constexpr float ShortestGazeSeconds = 1, LongestGazeSeconds = 6;
-constexpr float ShortestBlinkSeconds = 0.1f, LongestBlinkSeconds = 0.25f;
 } // namespace
 
 FIELDS(CharacterEyes, InteractableObject, m_Eyes, m_State, m_Frame)
@@ -35,8 +33,7 @@ void CharacterEyes::PhysicsStep() {
 void CharacterEyes::NextEyesFrame() {
     m_Frame = m_Frame == OpenFrame ? ClosedFrame : OpenFrame;
     bool isUsual = m_Frame == (m_Sick ? ClosedFrame : OpenFrame);
-    m_Time = isUsual ? Random::Game().Between(ShortestGazeSeconds, LongestGazeSeconds)
-                     : Random::Game().Between(ShortestBlinkSeconds, LongestBlinkSeconds);
+    m_Time = isUsual ? RandomGazeSeconds() : RandomBlinkSeconds();
     ShowFrame(m_Frame);
 }
 

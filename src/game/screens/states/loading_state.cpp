@@ -5,7 +5,9 @@
 #include "game/screens/states/intro_state.h"
 #include "game/world/resources/large_data_prefabs_manager.h"
 #include "library/core/misc.h"
+#include "services/promotion/more_apps_banner.h"
 #include "services/screen/splash_screen.h"
+#include "services/start/services.h"
 #include "services/states/state_manager.h"
 
 namespace game {
@@ -34,6 +36,8 @@ void PreloaderState::Start() {
 
 void InitialState::Start() {
     LoadScene("Map");
+    // The banner is drawn behind the other services.
+    if (auto banner = Services::Instance->GetObjectIfInitialized<MoreAppsBanner>()) (*banner)->Host().MoveToFirst();
     for (const char* part : {"Intro", "MapButtons", "MapCleanPanel"})
         LargeDataPrefabsManager::Instance->Load(part, std::string("App/Gui/GUI/") + part);
     GuiKeys::Hide({"IntroPlay", "MapHome", "MapReload", "GameExit"});

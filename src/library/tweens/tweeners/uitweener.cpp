@@ -119,15 +119,15 @@ float UITweener::Eased(float v) const {
         float fromMiddle = 2 * eased - 1, toEnd = 1 - std::abs(fromMiddle);
         return steeperCurves ? 0.5f + 0.5f * std::copysign(1 - toEnd * toEnd, fromMiddle) : eased;
     }
-    case Method::BounceIn: return BounceLogic(v);
-    case Method::BounceOut: return 1 - BounceLogic(1 - v);
+    case Method::BounceIn: return Bounce(v);
+    case Method::BounceOut: return 1 - Bounce(1 - v);
     default: return v;
     }
 }
 
-float UITweener::BounceLogic(float x) {
-    auto bounce = [x](float middle, float lowest) { return 7.5625f * (x - middle) * (x - middle) + lowest; };
-    if (x < 0.363636f) return 7.5685f * x * x; // overshoots a little before the first rebound
+float UITweener::BounceLogic(float x, float firstSteepness) {
+    auto bounce = [x](float middle, float lowest) { return BounceSteepness * (x - middle) * (x - middle) + lowest; };
+    if (x < 0.363636f) return firstSteepness * x * x;
     if (x < 0.727272f) return bounce(0.545454f, 0.75f);
     if (x < 0.90909f) return bounce(0.818181f, 0.9375f);
     return bounce(0.9545454f, 0.984375f);

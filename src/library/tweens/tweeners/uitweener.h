@@ -56,7 +56,8 @@ public:
     void Sample(float factor, bool isFinished);
     // Works like `Sample`, but doesn't apply the easing method.
     void ApplyPosition(float factor);
-    static float BounceLogic(float x);
+    // The default steepness overshoots a little before the first rebound.
+    static float BounceLogic(float x, float firstSteepness = 7.5685f);
 
     void DisableStep() override { mStarted = false; }
     void FirstFrameStep() override { FrameStep(); }
@@ -64,6 +65,9 @@ public:
     void Fields(FieldList& list) override;
 
 protected:
+    static constexpr float BounceSteepness = 7.5625f;
+
+    virtual float Bounce(float x) const { return BounceLogic(x); }
     // Jumps to the end immediately, with all the effects of finishing.
     void GoToEnd();
     // `factor` is 0 at the start and 1 at the end; some methods and curves overshoot.

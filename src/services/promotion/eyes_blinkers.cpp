@@ -1,0 +1,47 @@
+#include "services/promotion/eyes_blinkers.h"
+
+#include "engine/data/fields.h"
+#include "engine/loop/random.h"
+#include "engine/loop/time.h"
+#include "engine/objects/component_class.h"
+#include "engine/objects/scene_object.h"
+
+namespace services {
+
+namespace {
+constexpr float ShortestGazeSeconds = 1, LongestGazeSeconds = 6;
+constexpr float ShortestBlinkSeconds = 0.1f, LongestBlinkSeconds = 0.25f;
+} // namespace
+
+FIELDS(EyesBlinker, Component, NonEmpty(_eyesOpen), NonEmpty(_eyesClosed), _areEyesOpenedNow, _time)
+FIELDS(EyesBlinker2, Component, NonEmpty(_eyes), _frame, _time)
+
+float RandomGazeSeconds() { return Random::Game().Between(ShortestGazeSeconds, LongestGazeSeconds); }
+float RandomBlinkSeconds() { return Random::Game().Between(ShortestBlinkSeconds, LongestBlinkSeconds); }
+
+void EyesBlinker::PhysicsStep() {
+    _time -= Time::PhysicsDelta;
+    if (_time < 0) NextFrame();
+}
+
+void EyesBlinker::NextFrame() {
+    _areEyesOpenedNow = !_areEyesOpenedNow;
+    _time = _areEyesOpenedNow ? RandomGazeSeconds() : RandomBlinkSeconds();
+    _eyesOpen->SetActive(_areEyesOpenedNow);
+    _eyesClosed->SetActive(!_areEyesOpenedNow);
+}
+
+void EyesBlinker2::PhysicsStep() {
+    _time -= Time::PhysicsDelta;
+    if (_time < 0) NextFrame();
+}
+
+void EyesBlinker2::NextFrame() {
+    _frame = (_frame + 1) % 2;
+    _time = _frame == 0 ? RandomGazeSeconds() : RandomBlinkSeconds();
+    for (size_t i = 0; i < _eyes->Children().size(); i++) _eyes->Child(i)->SetActive(static_cast<int32_t>(i) == _frame);
+}
+
+COMPONENTS(EyesBlinker, EyesBlinker2)
+
+} // namespace services
