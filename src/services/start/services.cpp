@@ -37,8 +37,6 @@ FIELDS(Services, AdvancedSceneBehaviour, m_GuiParent, m_SystemParent, uiCameraSp
 
 static constexpr float EdgeOffset = 90;
 
-// Holds the place of a service in the order.
-
 // Returns null if the controller's template is faulty.
 static Ref<PagePopupController::Init> Pages(const Services& services) {
     auto controller = services.GetObjectIfInitialized<PagePopupController>();
