@@ -57,6 +57,8 @@ Task<> AdInstance<TAdUnit, TShowResult>::TryLoad() {
     try {
         Task<bool> load = m_AdUnit->Load();
         isLoaded = co_await ResultWithin(load, m_Settings.loadRequestTimeout);
+    } catch (const CancelledError&) { // the game is quitting
+        throw;
     } catch (const std::exception&) { // a unit that stayed Loading would block its waterfall for good
         Log::Exception(std::current_exception());
     }
