@@ -27,12 +27,15 @@ void LocalizedString::Apply(Label& label, const std::string& append) {
     AsDisposableTracker(label).Track(waitingTranslation);
 }
 
-std::vector<ValidationError> LocalizedString::Validate() const {
+Validation::CustomErrors LocalizedString::Validate() const {
     LanguageManager::Table keys;
     LanguageManager::LoadLanguageStatic(keys);
     if (keys.contains({ToText(LanguageManager::m_DefaultLanguage), _localizedString})) return {};
-    return {{"Translation for key `" + _localizedString + "` not found", nullptr,
-             ErrorCategory::Critical_TranslationKeyNotFound}};
+    return {std::make_shared<Validation::CustomError>(KeyNotFound(_localizedString))};
+}
+
+Validation::CustomError LocalizedString::KeyNotFound(const std::string& key) {
+    return {"Translation for key `" + key + "` not found", ErrorCategory::Critical_TranslationKeyNotFound};
 }
 
 int32_t LocalizedString::GetHashCode() const {

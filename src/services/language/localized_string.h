@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/fields.h"
-#include "library/core/validation.h"
+#include "library/validation/errors.h"
 #include "library/values/disposable.h"
 
 namespace engine {
@@ -11,7 +11,7 @@ class Label;
 namespace services {
 
 // A text key in a field of a component or of data.
-class LocalizedString final : public ICustomValidationServices {
+class LocalizedString final : public Validation::ICustomValidation {
 public:
     LocalizedString() = default;
     explicit LocalizedString(std::string key)
@@ -22,7 +22,8 @@ public:
     // the next frame.
     void Apply(Label& label, const std::string& append = {});
     // Reports a key that no language file has in English.
-    std::vector<ValidationError> Validate() const override;
+    Validation::CustomErrors Validate() const override;
+    static Validation::CustomError KeyNotFound(const std::string& key);
 
     bool operator==(const LocalizedString& other) const { return _localizedString == other._localizedString; }
     int32_t GetHashCode() const;

@@ -129,7 +129,7 @@ TEST_F(Language, AStringTriesOnceMoreWithoutAManager) {
     Frames(2);
     EXPECT_EQ(label.m_Text, "Terms!");
     EXPECT_TRUE(title.Validate().empty());
-    EXPECT_EQ(LocalizedString("Nothing").Validate().at(0).message, "Translation for key `Nothing` not found");
+    EXPECT_EQ(LocalizedString("Nothing").Validate().at(0)->AsString(), "Translation for key `Nothing` not found");
 }
 
 } // namespace services
