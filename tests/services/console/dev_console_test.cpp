@@ -1,6 +1,7 @@
 #include "services/console/dev_console.h"
 
 #include "engine/interface/label.h"
+#include "engine/loop/time.h"
 #include "engine/play/settings.h"
 #include "library/interface/buttons/ui_button.h"
 #include "services/language/language_manager.h"
@@ -33,12 +34,14 @@ protected:
     static void Open() {
         Settings::Set("console-code", "4711");
         DevConsole::Instance().ShowPinLock();
+        Frames(1); // a button that was inactive ignores clicks until its next frame
         for (const char* key : {"Key4", "Key7", "Key1", "Key1"}) Press(key);
     }
     static std::string TextOf(const std::string& path) { return RequireObject(path).Get<Label>(In::Below)->m_Text; }
 };
 
 TEST_F(DeveloperConsole, TheGestureIsTheLatestRegionChangesWithinTheTimeLimit) {
+    Time::FollowFrames();
     Screen::SetSize(1281, 721); // the last column and row of pixels are left over by the division
     const struct {
         const char* quarters;
