@@ -3,6 +3,7 @@
 #include "engine/outside/addresses.h"
 #include "library/futures/play_to_end.h"
 #include "services/analytics/analytics.h"
+#include "services/analytics/analytics_manager.h"
 #include "services/popups/popup_manager.h"
 #include "services/promotion/promo_settings.h"
 #include "services/session/app_session_tracker.h"
@@ -14,6 +15,12 @@ FIELDS(PromoPopup, Component, NonEmpty(_image), NonEmpty(_closeButton), NonEmpty
 
 static void Report(const std::string& event, const std::string& pictureName) {
     Analytics::instance().LogEvent(event, {Analytics::Parameter::Create("image", pictureName)});
+}
+
+// After an update the popup opens before the analytics backend is ready, which would drop the event.
+static Routine ReportShow(std::string pictureName) {
+    while (!AnalyticsManager::Instance || !AnalyticsManager::Instance->BackendInitialized()) co_yield NextFrame;
+    Report("PromoPopup_Show", pictureName);
 }
 
 void PromoPopup::HideInstantly() {
@@ -57,7 +64,7 @@ bool PromoPopup::Init::Show(const Gate& setAccessGrantedDelegateKidLock) const {
         return false;
     }
     std::string pictureName = backing->_image->m_Sprite->Name();
-    Report("PromoPopup_Show", pictureName);
+    backing->StartRoutine(ReportShow(pictureName));
     auto popup = ToPopup();
     PopupManager::Instance->ShowPopupNewSystem(popup);
     Subscribe(popup->finalResultFuture(), [*this, pictureName, gate = setAccessGrantedDelegateKidLock](bool confirmed) {
