@@ -63,6 +63,7 @@ TEST_F(Promo, ABannersBounceNeverPassesItsEnd) {
 }
 
 TEST_F(Promo, BannerTweenersTurnTheShorterWayOnRealTime) {
+    Time::FollowFrames();
     SceneObject &first = World::Create("First"), &second = World::Create("Second");
     bool finished = false;
     TweenRotationMoreApps::Begin(first, 1, {0, 0, 270});
