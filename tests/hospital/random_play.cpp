@@ -13,6 +13,7 @@
 #include "game/world/frame/floors_manager.h"
 #include "game/world/selection/character_selection.h"
 #include "game/world/selection/object_to_gui.h"
+#include "hospital/desk/paper.h"
 #include "hospital/helicopter/heli_control.h"
 #include "hospital/laboratory/blood_centrifuge.h"
 
@@ -43,6 +44,7 @@ static bool CanBeReached(DynamicObject& thing) {
     if (thing.Get<BloodCentrifugeCore>(In::Above)) return true; // a tap stops it and frees the bottle
     if (auto* carrier = thing.Host().Parent()->Get<Character>(In::Above))
         return CanBeReached(*carrier->Get<DynamicObject>());
+    if (thing.Get<PaperClipSH>(In::Above)) return true;            // stays for the pen until the next sheet replaces it
     if (thing.Get<UnlimitedSnapperHolder>(In::Above)) return true; // a chest gives its stack back one by one
     CameraFloorer& floorer = *CameraControll::Instance->Get<CameraFloorer>();
     Rect floor = floorer.GetFloorRect(floorer.GetFloorByPosition(thing.Host().Position()));
