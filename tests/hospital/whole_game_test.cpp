@@ -152,7 +152,14 @@ protected:
     void TearDown() override { Stop(); }
 
     static int Setting(const char* name, int usual) { return std::getenv(name) ? std::atoi(std::getenv(name)) : usual; }
-    static std::filesystem::path PlayedWorld() { return TestsFolder() / "hospital/played-world.json"; }
+    // The save and load modules report what they can't keep at debug level.
+    void ExpectNoComplaint() const {
+        for (const Console::Line& line : console.Lines()) {
+            if (line.text.find("Germ%") != std::string::npos) continue; // as in StoredPlaces
+            EXPECT_FALSE(line.text.starts_with("Save. ") || line.text.starts_with("Load. ")) << line.text;
+        }
+        EXPECT_EQ(console.Errors(), 0);
+    }
 
     ConsoleRecord console;
 };
@@ -181,9 +188,19 @@ TEST_F(WholeGame, SurvivesARandomPlayer) {
         Frames(300); // machines finish, and let go of their things
     }
     EXPECT_EQ(OutOfReach(), None);
-    for (const Console::Line& line : console.Lines())
-        EXPECT_FALSE(line.text.starts_with("Save. ") || line.text.starts_with("Load. ")) << line.text;
-    EXPECT_EQ(console.Errors(), 0);
+    ExpectNoComplaint();
+}
+
+// The file is a world that the random player left, and stands for the worlds that players have. If this fails, a
+// template, a piece of furniture or a record was renamed or removed, and things would vanish from theirs. Undo that
+// change: don't write the file anew.
+TEST_F(WholeGame, APlayedWorldLoadsWhole) {
+    WriteFile(SaveFile("Hospital"), ReadFile(TestsFolder() / "hospital/played-world.json").value());
+    std::set<std::string> stored = StoredPlaces();
+    Visit();
+    CurrentState<GameplayState>()->AutoSave();
+    EXPECT_EQ(Missing(stored, StoredPlaces()), None);
+    ExpectNoComplaint();
 }
 
 } // namespace hospital
