@@ -54,6 +54,12 @@ void UnlimitedSnapperHolder::PostLoad() {
     EnableBodiesBelow(*m_StackTranform, false, *this);
 }
 
+void UnlimitedSnapperHolder::PreSave() {
+    FinishScalers();
+    RestoreQueue();  // closes any gap between the spots, as the next load would
+    FinishScalers(); // for an object that has come back from the stack
+}
+
 void UnlimitedSnapperHolder::SnapSilent(Snapper& snapper) {
     SnapperHolder::SnapSilent(snapper);
     if (GetFreeSpotIndex(nullptr) == -1) MoveToStack();

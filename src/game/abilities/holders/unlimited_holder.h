@@ -12,7 +12,7 @@ public:
     // Clones the missing spots. That can't wait for the first frame: a load fills a movable holder before it.
     void CreationStep() override;
     void DisableStep() override { FinishScalers(); }
-    void PreSave() override { FinishScalers(); }
+    void PreSave() override;
     void PostLoad() override;
     void SnapSilent(Snapper& snapper) override;
     void Release(Snapper& snapper) override;
