@@ -1,4 +1,4 @@
-#include "hospital/machines/picture.h"
+#include "hospital/machines/booth_picture.h"
 #include "hospital/machines/vending_machine_base.h"
 
 #include "engine/data/resources.h"

@@ -1,4 +1,4 @@
-#include "hospital/machines/picture.h"
+#include "hospital/machines/booth_picture.h"
 
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/untrusted_image.h"
