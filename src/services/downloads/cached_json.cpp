@@ -53,7 +53,10 @@ Task<bool> CachedJsonFile::TryLoadFromRemote(CachedJsonFile file, std::string ur
 bool CachedJsonFile::TryDeserializeOrLog(const std::string& text, const Reader& read) const {
     try {
         Json json(IsNullOrWhitespace(text) ? "null" : text);
-        if (!json.Root().Is(JsonKind::Null)) return read(json.Root()), true;
+        if (!json.Root().Is(JsonKind::Null)) {
+            read(json.Root());
+            return true;
+        }
         Log::Error("Could not parse json of file " + m_FileName + ".");
     } catch (const FormatError&) {
         Log::Exception(std::current_exception());
