@@ -1,6 +1,7 @@
 #include "engine/drawing/image.h"
 
 #include "engine/basics/errors.h"
+#include "engine/drawing/outline.h"
 #include "engine/drawing/picture_head.h"
 
 #include <SDL_image.h>
@@ -11,6 +12,8 @@
 namespace engine {
 
 namespace {
+
+constexpr float OutlineWidth = 1.35f; // pixels at an SVG's declared size
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
@@ -30,6 +33,13 @@ Surface Decode(const std::string& bytes, float scale) {
                                        static_cast<int>(std::ceil(static_cast<float>(head.height) * scale))));
 }
 
+// Returns whether the bytes are an SVG whose root element asks for an outline.
+bool IsOutlined(std::string_view bytes) {
+    size_t root = bytes.substr(0, 4096).find("<svg");
+    if (root == std::string_view::npos) return false;
+    return bytes.substr(root, bytes.find('>', root) - root).find(R"( class="outlined")") != std::string_view::npos;
+}
+
 // The write callback of an SDL stream that appends to a string.
 size_t Append(SDL_RWops* out, const void* bytes, size_t size, size_t count) {
     static_cast<std::string*>(out->hidden.unknown.data1)->append(static_cast<const char*>(bytes), size * count);
@@ -45,6 +55,7 @@ Image Image::FromBytes(const std::string& bytes, float scale) {
     size_t rowSize = static_cast<size_t>(image.width) * sizeof(Color32);
     for (int y = 0; y < image.height; y++)
         std::memcpy(&image.At(0, y), static_cast<const char*>(plain->pixels) + y * plain->pitch, rowSize);
+    if (IsOutlined(bytes)) DrawOutline(image, OutlineWidth * scale);
     return image;
 }
 

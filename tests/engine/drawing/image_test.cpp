@@ -28,6 +28,21 @@ TEST(Image, RejectsDataThatIsNotAnImage) {
         EXPECT_THROW(Image::FromBytes(bytes), FormatError);
 }
 
+TEST(Image, OutlinesAnSvgThatAsksForItButNotItsShadow) {
+    auto draw = [](const std::string& attribute) {
+        return Image::FromBytes(R"(<svg width="30" height="20" viewBox="0 0 30 20")" + attribute + R"(>
+            <rect width="30" height="20" fill="#fff" opacity=".13"/><rect width="20" height="20" fill="#fff"/></svg>)",
+                                2);
+    };
+    Image plain = draw(""), outlined = draw(R"( class="outlined")");
+    for (int x : {0, 1, 38, 39}) { // at the image's border, and beside the shadow
+        EXPECT_EQ(plain.At(x, 20), Color32(255, 255, 255)) << x;
+        EXPECT_LT(outlined.At(x, 20).g, 64) << x;
+        EXPECT_EQ(outlined.At(x, 20).a, 255) << x;
+    }
+    for (int x : {4, 20, 35, 41, 59}) EXPECT_EQ(outlined.At(x, 20), plain.At(x, 20)) << x;
+}
+
 TEST(Image, CutsFromTheLowerLeftAndOnlyInside) {
     Image image = Colorful(), part = image.Cut({1, 0, 2, 2});
     EXPECT_EQ(part.At(0, 1), image.At(1, 2));
