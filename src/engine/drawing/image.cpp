@@ -8,12 +8,14 @@
 
 #include <cstring>
 #include <memory>
+#include <sstream>
 
 namespace engine {
 
 namespace {
 
 constexpr float OutlineWidth = 1.35f; // pixels at an SVG's declared size
+constexpr std::string_view JointAttribute = R"( data-joint=")";
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
@@ -33,11 +35,23 @@ Surface Decode(const std::string& bytes, float scale) {
                                        static_cast<int>(std::ceil(static_cast<float>(head.height) * scale))));
 }
 
-// Returns whether the bytes are an SVG whose root element asks for an outline.
-bool IsOutlined(std::string_view bytes) {
-    size_t root = bytes.substr(0, 4096).find("<svg");
-    if (root == std::string_view::npos) return false;
-    return bytes.substr(root, bytes.find('>', root) - root).find(R"( class="outlined")") != std::string_view::npos;
+// Draws the outline that an SVG's root element asks for, if any.
+void OutlineAsDeclared(Image& image, std::string_view bytes, float scale) {
+    size_t start = bytes.substr(0, 4096).find("<svg");
+    if (start == std::string_view::npos) return;
+    std::string_view root = bytes.substr(start, bytes.find('>', start) - start);
+    if (root.find(R"( class="outlined")") == std::string_view::npos) return;
+
+    OutlineJoint joint;
+    if (size_t at = root.find(JointAttribute); at != std::string_view::npos) {
+        // "x y radius", in declared pixels from the pivot, y downwards.
+        std::istringstream(std::string(root.substr(at + JointAttribute.size()))) >> joint.center.x >> joint.center.y >>
+            joint.radius;
+        Vector2 pivot = PictureHead::Read(bytes).pivot;
+        Vector2 origin{pivot.x * static_cast<float>(image.width), (1 - pivot.y) * static_cast<float>(image.height)};
+        joint = {origin + joint.center * scale, joint.radius * scale};
+    }
+    DrawOutline(image, OutlineWidth * scale, joint);
 }
 
 // The write callback of an SDL stream that appends to a string.
@@ -55,7 +69,7 @@ Image Image::FromBytes(const std::string& bytes, float scale) {
     size_t rowSize = static_cast<size_t>(image.width) * sizeof(Color32);
     for (int y = 0; y < image.height; y++)
         std::memcpy(&image.At(0, y), static_cast<const char*>(plain->pixels) + y * plain->pitch, rowSize);
-    if (IsOutlined(bytes)) DrawOutline(image, OutlineWidth * scale);
+    OutlineAsDeclared(image, bytes, scale);
     return image;
 }
 

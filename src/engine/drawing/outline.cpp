@@ -48,14 +48,22 @@ void Stamp(const Image& image, int x, int y, float width, std::vector<float>& am
 
 } // namespace
 
-void DrawOutline(Image& image, float width) {
+void DrawOutline(Image& image, float width, const OutlineJoint& joint) {
     std::vector<float> amounts(image.pixels.size());
     for (int y = -1; y <= image.height; y++)
         for (int x = -1; x <= image.width; x++)
             if (IsOnEdge(image, x, y)) Stamp(image, x, y, width, amounts);
 
-    for (size_t i = 0; i < amounts.size(); i++)
-        if (amounts[i] > 0 && image.pixels[i].a > ShadowAlpha) image.pixels[i] = Ink(image.pixels[i], amounts[i]);
+    for (int y = 0; y < image.height; y++)
+        for (int x = 0; x < image.width; x++) {
+            float amount = amounts[static_cast<size_t>(y * image.width + x)];
+            if (amount == 0) continue;
+            Color32& pixel = image.At(x, y);
+            if (std::hypot(x + 0.5f - joint.center.x, y + 0.5f - joint.center.y) < joint.radius)
+                pixel.a = static_cast<uint8_t>(pixel.a * (1 - amount));
+            else if (pixel.a > ShadowAlpha)
+                pixel = Ink(pixel, amount);
+        }
 }
 
 } // namespace engine

@@ -43,6 +43,17 @@ TEST(Image, OutlinesAnSvgThatAsksForItButNotItsShadow) {
     for (int x : {4, 20, 35, 41, 59}) EXPECT_EQ(outlined.At(x, 20), plain.At(x, 20)) << x;
 }
 
+TEST(Image, CutsTheOutlineOutAtAJoint) {
+    Image limb =
+        Image::FromBytes(R"(<svg width="20" height="40" viewBox="-10 -10 20 40" class="outlined" data-joint="0 -8 9">
+        <rect x="-10" y="-10" width="20" height="40" fill="#fff"/></svg>)",
+                         2);
+    EXPECT_EQ(limb.At(20, 0).a, 0);
+    EXPECT_EQ(limb.At(20, 5), Color32(255, 255, 255));
+    EXPECT_EQ(limb.At(20, 79).a, 255);
+    EXPECT_LT(limb.At(20, 79).g, 64);
+}
+
 TEST(Image, CutsFromTheLowerLeftAndOnlyInside) {
     Image image = Colorful(), part = image.Cut({1, 0, 2, 2});
     EXPECT_EQ(part.At(0, 1), image.At(1, 2));
