@@ -46,7 +46,7 @@ void ShowCharacter() {
 }
 
 void FillScreen() {
-    Resources::Open({ContentFolder()});
+    Resources::Open({ContentFolder(), TestsFolder() / "engine/showroom"});
     auto& camera = World::Create("Camera").Add<Camera>();
     camera.Host().m_Tag = "MainCamera";
     Show("rooms/entrance-wall", {0, 1.1f, 20});
