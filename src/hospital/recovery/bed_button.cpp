@@ -89,6 +89,7 @@ void BedAnimationOnButtton::ToggleMovingDirection(MoveDirection dir) {
 
 void BedAnimationOnButtton::ApplyState(const StateMicroSaveData& data) {
     m_AnimValue = dynamic_cast<const FloatMicroSaveData&>(data).ValueF;
+    if (m_AnimValue >= 1) ToggleMovingDirection(MoveDirection::Down); // the direction isn't saved
     ShowPosition();
 }
 
