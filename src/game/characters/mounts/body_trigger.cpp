@@ -20,9 +20,13 @@ constexpr float LoseInterestSeconds = 1; // until a rejected item lets the backg
 FIELDS(BodyMount, Mount, animationStateName, m_MountType)
 FIELDS(CharacterTriggerBody, CharacterHoverTrigger, m_NoInteration, m_TypesToAccept, m_TypesToReject)
 
-void CharacterTriggerBody::ColliderEnters(PhysicsBody& p, PhysicsBody&) { TargetEnters(p.GetRoot().Get<BodyMount>()); }
+void CharacterTriggerBody::ColliderEnters(PhysicsBody& p, PhysicsBody& own) {
+    if (IsHoverBody(own)) TargetEnters(p.GetRoot().Get<BodyMount>());
+}
 
-void CharacterTriggerBody::ColliderExits(PhysicsBody& p, PhysicsBody&) { TargetExits(p.GetRoot().Get<BodyMount>()); }
+void CharacterTriggerBody::ColliderExits(PhysicsBody& p, PhysicsBody& own) {
+    if (IsHoverBody(own)) TargetExits(p.GetRoot().Get<BodyMount>());
+}
 
 BodyMountResult CharacterTriggerBody::CanFullAccept(const BodyMount& m) const {
     if (std::ranges::count(m_TypesToAccept, m.GetBodyMountType())) return BodyMountResult::Accept;

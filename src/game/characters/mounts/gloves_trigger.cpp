@@ -37,12 +37,12 @@ void GlovesMount::OnUnMounted(CharacterTrigger& trigger) {
 
 FIELDS(CharacterGlovesTrigger, CharacterHoverTrigger, m_HandSpriteTransform, m_GloveEnd)
 
-void CharacterGlovesTrigger::ColliderEnters(PhysicsBody& p, PhysicsBody&) {
-    TargetEnters(p.GetRoot().Get<GlovesMount>());
+void CharacterGlovesTrigger::ColliderEnters(PhysicsBody& p, PhysicsBody& own) {
+    if (IsHoverBody(own)) TargetEnters(p.GetRoot().Get<GlovesMount>());
 }
 
-void CharacterGlovesTrigger::ColliderExits(PhysicsBody& p, PhysicsBody&) {
-    TargetExits(p.GetRoot().Get<GlovesMount>());
+void CharacterGlovesTrigger::ColliderExits(PhysicsBody& p, PhysicsBody& own) {
+    if (IsHoverBody(own)) TargetExits(p.GetRoot().Get<GlovesMount>());
 }
 
 void CharacterGlovesTrigger::PostLoad() {

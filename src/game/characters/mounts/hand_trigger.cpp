@@ -34,11 +34,13 @@ CharacterTriggerHand::CharacterTriggerHand() {
     m_OnTriggerColliderAddRadius = 0.07f;
 }
 
-void CharacterTriggerHand::ColliderEnters(PhysicsBody& p, PhysicsBody&) {
-    TargetEnters(p.GetRoot().Get<ArmsUpMount>());
+void CharacterTriggerHand::ColliderEnters(PhysicsBody& p, PhysicsBody& own) {
+    if (IsHoverBody(own)) TargetEnters(p.GetRoot().Get<ArmsUpMount>());
 }
 
-void CharacterTriggerHand::ColliderExits(PhysicsBody& p, PhysicsBody&) { TargetExits(p.GetRoot().Get<ArmsUpMount>()); }
+void CharacterTriggerHand::ColliderExits(PhysicsBody& p, PhysicsBody& own) {
+    if (IsHoverBody(own)) TargetExits(p.GetRoot().Get<ArmsUpMount>());
+}
 
 bool CharacterTriggerHand::CanMount(game::Mount& mount) {
     const Component& root = CharacterRoot();

@@ -14,6 +14,8 @@ bool CharacterHoverTrigger::HasTargets() const {
     return std::ranges::any_of(m_HandTargets, [](Ref<game::Mount> item) { return item.Alive(); });
 }
 
+bool CharacterHoverTrigger::IsHoverBody(const PhysicsBody& own) const { return &own.Host() == &Host(); }
+
 bool CharacterHoverTrigger::AddTarget(game::Mount& item) {
     m_HandTargets.RemoveDead();
     if (m_HandTargets.Contains(&item)) return false;

@@ -15,6 +15,9 @@ public:
     void Fields(FieldList&) override;
 
 protected:
+    // Returns false for a body on another object. Such a drop zone accepts items, but must not move the arms: leaving
+    // it would lower an arm that the item is still touching.
+    bool IsHoverBody(const PhysicsBody& own) const;
     // Both return whether the set changed.
     bool AddTarget(game::Mount& item);
     bool RemoveTarget(game::Mount& item);
