@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/motion/clip_player.h"
+#include "game/things/objects/interactable_object.h"
+
+namespace game {
+
+// Plays a clip when a finger presses the object. For objects whose own reaction to a touch is late or conditional.
+class ClipOnDown final : public InteractableObject {
+public:
+    void ActionDown(Vector3 mousePosition, int index) override;
+    void Fields(FieldList&) override;
+
+private:
+    Ref<ClipPlayer> m_Animation;
+};
+
+} // namespace game
