@@ -12,7 +12,7 @@ namespace hospital {
 namespace {
 
 // Walks a component's fields, and sets every toggle among them to each of its states.
-class ToggleSetter final : public Archive {
+class ToggleSetter final : public RecordWalker {
 public:
     int found = 0;
 
@@ -43,17 +43,6 @@ private:
         if (data) Record(DataClassOf(*data).fields, data.get());
     }
 
-    void Value(bool&) override {}
-    void Value(int64_t&) override {}
-    void Value(uint64_t&) override {}
-    void Value(float&) override {}
-    void Value(double&) override {}
-    void Value(std::string&) override {}
-    void Numbers(std::span<float>, const char*) override {}
-    void Enumeration(int64_t&, std::span<const EnumName>) override {}
-    bool BeginList(size_t&) override { return true; }
-    void Item(size_t) override {}
-    void EndList() override {}
     void Link(RefBase&, const LinkType&) override {}
 };
 

@@ -105,8 +105,8 @@ private:
         MaybeLift(finger);
     }
     static void Pause() {
-        World::TellPause(true);
-        World::TellPause(false);
+        World::NotifyPause(true);
+        World::NotifyPause(false);
     }
     void Leave() {
         CurrentState<GameplayState>()->OnMap();

@@ -1,7 +1,7 @@
 #include "engine/data/scene_file.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/label.h"
-#include "engine/loop/frame.h"
+#include "engine/play/frame.h"
 #include "library/interface/lists/layout_entries.h"
 
 #include <benchmark/benchmark.h>

@@ -18,7 +18,7 @@ struct State {
     int lastNumber = 0;
 };
 
-State& TheState() {
+State& GetState() {
     static State* state = new State; // never destroyed: destructors of other statics may still write
     return *state;
 }
@@ -38,7 +38,7 @@ void Console::Write(Severity severity, std::string_view text, const Object* cont
     Line line{severity, std::string(text)};
     if (context) line.text += " (" + context->Description() + ")";
     if (severity > Severity::Debug) std::fprintf(stderr, "%s%s\n", Prefix(severity), line.text.c_str());
-    auto watchers = TheState().watchers; // a copy: a watcher may unsubscribe itself
+    auto watchers = GetState().watchers; // a copy: a watcher may unsubscribe itself
     for (auto& [number, watcher] : watchers) watcher(line);
 }
 
@@ -47,16 +47,16 @@ void Console::Write(const std::exception_ptr& error, const Object* context) {
 }
 
 void Console::WriteOnce(Severity severity, const std::string& text, const Object* context) {
-    if (TheState().writtenOnce.insert(text).second) Write(severity, text, context);
+    if (GetState().writtenOnce.insert(text).second) Write(severity, text, context);
 }
 
 int Console::Watch(Watcher watcher) {
-    TheState().watchers.emplace_back(++TheState().lastNumber, std::move(watcher));
-    return TheState().lastNumber;
+    GetState().watchers.emplace_back(++GetState().lastNumber, std::move(watcher));
+    return GetState().lastNumber;
 }
 
 void Console::Unwatch(int number) {
-    std::erase_if(TheState().watchers, [number](const auto& entry) { return entry.first == number; });
+    std::erase_if(GetState().watchers, [number](const auto& entry) { return entry.first == number; });
 }
 
 ConsoleRecord::ConsoleRecord()

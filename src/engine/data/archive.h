@@ -50,6 +50,22 @@ public:
     virtual void Shared(std::shared_ptr<Data>& data) = 0;
 };
 
+// An Archive that skips plain values and visits every item of a list: for finding references and nested records.
+class RecordWalker : public Archive {
+public:
+    void Value(bool&) override {}
+    void Value(int64_t&) override {}
+    void Value(uint64_t&) override {}
+    void Value(float&) override {}
+    void Value(double&) override {}
+    void Value(std::string&) override {}
+    void Numbers(std::span<float>, const char*) override {}
+    void Enumeration(int64_t&, std::span<const EnumName>) override {}
+    bool BeginList(size_t&) override { return true; }
+    void Item(size_t) override {}
+    void EndList() override {}
+};
+
 // The target type of a reference field.
 struct LinkType {
     const std::type_info* type;

@@ -9,19 +9,19 @@ namespace engine {
 
 namespace {
 
-struct Known {
+struct ClassRegistry {
     std::unordered_map<std::string_view, std::unique_ptr<DataClass>> byName;
     std::unordered_map<std::type_index, const DataClass*> byType;
 };
-Known& TheKnown() {
-    static auto* known = new Known;
+ClassRegistry& GetRegistry() {
+    static auto* known = new ClassRegistry;
     return *known;
 }
 
 } // namespace
 
 void AddDataClass(DataClass made) {
-    if (made.type && TheKnown().byType.contains(*made.type)) return;
+    if (made.type && GetRegistry().byType.contains(*made.type)) return;
     auto known = std::make_unique<DataClass>(std::move(made));
     if (known->name.empty()) known->name = ReadableName(*known->type);
     std::shared_ptr<Data> instance = known->make();
@@ -29,9 +29,9 @@ void AddDataClass(DataClass made) {
     instance->Fields(fields);
     known->fields = fields.Take();
     std::string_view name = known->name;
-    auto [place, isNew] = TheKnown().byName.try_emplace(name, std::move(known));
+    auto [place, isNew] = GetRegistry().byName.try_emplace(name, std::move(known));
     if (!isNew) throw InvalidOperationError("two stored classes are named " + std::string(name));
-    if (place->second->type) TheKnown().byType[*place->second->type] = place->second.get();
+    if (place->second->type) GetRegistry().byType[*place->second->type] = place->second.get();
 }
 
 void RegisterDataKind(std::function<std::shared_ptr<Data>()> make) {
@@ -39,13 +39,13 @@ void RegisterDataKind(std::function<std::shared_ptr<Data>()> make) {
 }
 
 const DataClass* FindDataClass(std::string_view name) {
-    auto found = TheKnown().byName.find(name);
-    return found == TheKnown().byName.end() ? nullptr : found->second.get();
+    auto found = GetRegistry().byName.find(name);
+    return found == GetRegistry().byName.end() ? nullptr : found->second.get();
 }
 
 const DataClass& DataClassOf(const Data& data) {
-    auto found = TheKnown().byType.find(typeid(data));
-    const DataClass* known = found != TheKnown().byType.end() ? found->second : FindDataClass(data.KindName());
+    auto found = GetRegistry().byType.find(typeid(data));
+    const DataClass* known = found != GetRegistry().byType.end() ? found->second : FindDataClass(data.KindName());
     if (!known) throw InvalidOperationError("the stored class " + ReadableName(typeid(data)) + " isn't registered");
     return *known;
 }

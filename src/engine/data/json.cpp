@@ -56,7 +56,7 @@ private:
 
     void Name() {
         if (Peek() != '"') Fail("expected a member's name in quotes");
-        auto [begin, length] = TextHere();
+        auto [begin, length] = ParseString();
         m_NameBegin = begin, m_NameLength = length;
         SkipBlanks();
         if (Peek() != ':') Fail("expected \":\" after a member's name");
@@ -69,13 +69,13 @@ private:
         m_NameLength = 0;
         char first = Peek();
         if (first == '{' || first == '[') {
-            if (m_Open.size() == Json::MostNesting) Fail("too deeply nested");
+            if (m_Open.size() == Json::MaxNesting) Fail("too deeply nested");
             m_At++;
             node.kind = first == '{' ? JsonKind::Record : JsonKind::List;
             m_Open.push_back(static_cast<uint32_t>(m_Nodes.size()));
         } else if (first == '"') {
             node.kind = JsonKind::Text;
-            std::tie(node.begin, node.length) = TextHere();
+            std::tie(node.begin, node.length) = ParseString();
         } else if (first == '-' || (first >= '0' && first <= '9')) {
             node.kind = JsonKind::Number;
             node.begin = m_At;
@@ -118,7 +118,7 @@ private:
     }
 
     // Unescapes in place: an escape is never shorter than what it stands for.
-    std::pair<uint32_t, uint32_t> TextHere() {
+    std::pair<uint32_t, uint32_t> ParseString() {
         uint32_t begin = ++m_At, out = begin;
         for (;;) {
             if (m_At >= m_Text.size()) Fail("a text without an end");

@@ -85,7 +85,7 @@ struct JsonError : FormatError {
 // A parsed document. Parses in one pass without recursion, and limits nesting so that no input can overflow the stack.
 class Json {
 public:
-    static constexpr size_t MostNesting = 512;
+    static constexpr size_t MaxNesting = 512;
 
     // Throws JsonError.
     explicit Json(std::string text);

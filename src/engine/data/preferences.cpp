@@ -45,7 +45,7 @@ Entry ToEntry(const std::string& key, const Value& value) {
     return entry;
 }
 
-Values& TheValues() {
+Values& GetValues() {
     if (g_Values) return *g_Values;
     g_Values.emplace();
     if (auto text = ReadFile(File())) {
@@ -63,19 +63,19 @@ Values& TheValues() {
 
 template <class T>
 T Get(std::string_view key, T fallback) {
-    Value* value = TheValues().Find(std::string(key));
+    Value* value = GetValues().Find(std::string(key));
     T* typed = value ? std::get_if<T>(value) : nullptr;
     return typed ? *typed : fallback;
 }
 
 void Set(std::string_view key, Value value) {
-    TheValues().Set(std::string(key), std::move(value));
+    GetValues().Set(std::string(key), std::move(value));
     g_Changed = true;
 }
 
 } // namespace
 
-bool Preferences::Has(std::string_view key) { return TheValues().Contains(std::string(key)); }
+bool Preferences::Has(std::string_view key) { return GetValues().Contains(std::string(key)); }
 int32_t Preferences::Int(std::string_view key, int32_t fallback) { return Get(key, fallback); }
 float Preferences::Float(std::string_view key, float fallback) { return Get(key, fallback); }
 std::string Preferences::Text(std::string_view key, std::string fallback) { return Get(key, std::move(fallback)); }
@@ -86,7 +86,7 @@ void Preferences::SetText(std::string_view key, std::string value) { Set(key, st
 void Preferences::Flush() {
     if (!g_Changed) return;
     Stored stored;
-    for (const auto& entry : TheValues()) stored.entries.push_back(ToEntry(entry.key, entry.value));
+    for (const auto& entry : GetValues()) stored.entries.push_back(ToEntry(entry.key, entry.value));
     try {
         WriteFile(File(), ToDocument(stored));
         g_Changed = false;

@@ -24,7 +24,7 @@ struct State {
     std::map<std::pair<std::type_index, std::string>, std::shared_ptr<Asset>> assets; // null: known to be faulty
     std::map<std::string, SceneObject*, std::less<>> templates;                       // likewise
 };
-State& TheState() {
+State& GetState() {
     static auto* state = new State; // never destroyed: Close() frees its contents
     return *state;
 }
@@ -37,13 +37,13 @@ std::string ResourcePath(const std::filesystem::path& file, const std::filesyste
 
 void Resources::Open(const std::vector<std::filesystem::path>& contentFolders) {
     Close();
-    if (!contentFolders.empty()) TheState().folder = contentFolders.front();
+    if (!contentFolders.empty()) GetState().folder = contentFolders.front();
     for (const auto& content : contentFolders) {
         if (!std::filesystem::is_directory(content))
             throw ArgumentError("there is no content folder " + content.string());
         for (const auto& kind : std::filesystem::directory_iterator(content)) {
             if (!kind.is_directory()) continue;
-            auto& files = TheState().files[kind.path().filename().string()];
+            auto& files = GetState().files[kind.path().filename().string()];
             for (const auto& file : std::filesystem::recursive_directory_iterator(kind))
                 if (file.is_regular_file() && file.path().extension() != ".md")
                     files[ResourcePath(file.path(), kind.path())] = file.path();
@@ -52,7 +52,7 @@ void Resources::Open(const std::vector<std::filesystem::path>& contentFolders) {
 }
 
 void Resources::Close() {
-    State& state = TheState();
+    State& state = GetState();
     for (auto& [path, root] : state.templates)
         if (root) World::FreeTemplate(*root);
     state.templates.clear();
@@ -60,19 +60,19 @@ void Resources::Close() {
     state.files.clear();
 }
 
-const std::filesystem::path& Resources::ContentFolder() { return TheState().folder; }
+const std::filesystem::path& Resources::ContentFolder() { return GetState().folder; }
 
 std::optional<std::filesystem::path> Resources::FileOf(std::string_view kind, std::string_view path) {
-    auto files = TheState().files.find(kind);
-    if (files == TheState().files.end()) return {};
+    auto files = GetState().files.find(kind);
+    if (files == GetState().files.end()) return {};
     auto file = files->second.find(std::string(path));
     return file == files->second.end() ? std::nullopt : std::optional(file->second);
 }
 
 std::vector<std::string> Resources::List(std::string_view kind, std::string_view folder) {
     std::vector<std::string> paths;
-    auto files = TheState().files.find(kind);
-    if (files == TheState().files.end()) return paths;
+    auto files = GetState().files.find(kind);
+    if (files == GetState().files.end()) return paths;
     std::string start = folder.empty() ? "" : std::string(folder) + "/";
     for (const auto& [path, file] : files->second)
         if (path.starts_with(start)) paths.push_back(path);
@@ -93,13 +93,13 @@ std::vector<Resources::TextFile> Resources::LoadTexts(std::string_view folder) {
 }
 
 void Resources::AddAssetKind(std::type_index type, std::string folder, Maker make) {
-    TheState().kinds.insert_or_assign(type, Kind{std::move(folder), std::move(make)});
+    GetState().kinds.insert_or_assign(type, Kind{std::move(folder), std::move(make)});
 }
 
-bool Resources::IsAssetKind(std::type_index type) { return TheState().kinds.contains(type); }
+bool Resources::IsAssetKind(std::type_index type) { return GetState().kinds.contains(type); }
 
 Asset* Resources::LoadAsset(std::type_index type, std::string_view path) {
-    State& state = TheState();
+    State& state = GetState();
     auto known = state.assets.find({type, std::string(path)});
     if (known != state.assets.end()) return known->second.get();
     auto kind = state.kinds.find(type);
@@ -119,7 +119,7 @@ Asset* Resources::LoadAsset(std::type_index type, std::string_view path) {
 }
 
 Ref<SceneObject> Resources::LoadTemplate(std::string_view path) {
-    State& state = TheState();
+    State& state = GetState();
     auto known = state.templates.find(path);
     if (known != state.templates.end()) return known->second;
     auto file = FileOf("templates", path);

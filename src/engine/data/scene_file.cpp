@@ -100,7 +100,7 @@ private:
     void Finish() {
         for (auto& [value, component] : m_ToFill) Fill(value, *component);
         for (const Ref<SceneObject>& faulty : m_Faulty)
-            if (faulty) LeaveOut(*faulty);
+            if (faulty) Discard(*faulty);
         for (SceneObject* root : m_Roots)
             root->ForEach<IAfterRead>(In::Below, [](IAfterRead& one) { one.AfterRead(); });
     }
@@ -147,11 +147,11 @@ private:
         if (!original) return Report(from, "no such template: " + std::string(from.Text())), nullptr;
         SceneObject& copy = CopyRun().Copy(*original);
         if (!name.empty()) copy.SetName(name);
-        if (parent) World::BringToLife({&copy}, parent, nullptr);
+        if (parent) World::MakeLive({&copy}, parent, nullptr);
         return &copy;
     }
 
-    static bool Truth(JsonValue value) {
+    static bool ReadBool(JsonValue value) {
         if (!value.IsBool()) throw JsonError("expected true or false", value.Line());
         return value.Bool();
     }
@@ -176,7 +176,7 @@ private:
             object.m_Layer = Layers::Find(layer.Text());
             if (object.m_Layer < 0) throw JsonError("no such layer: " + std::string(layer.Text()), layer.Line());
         }
-        if (JsonValue active = value["active"]) object.SetActive(Truth(active));
+        if (JsonValue active = value["active"]) object.SetActive(ReadBool(active));
         object.SetLocalPosition(Numbers(value["at"], object.LocalPosition()));
         JsonValue turn = value["turn"], scale = value["scale"];
         float single = 0;
@@ -194,7 +194,7 @@ private:
             if (!type) throw JsonError("no such component: " + std::string(name.type), value.Line());
             component = &World::AddTo(object, *type);
         }
-        if (JsonValue enabled = value["$enabled"]) component->SetEnabled(Truth(enabled));
+        if (JsonValue enabled = value["$enabled"]) component->SetEnabled(ReadBool(enabled));
         m_ToFill.emplace_back(value, component);
     }
 
@@ -205,7 +205,7 @@ private:
         if (!faults.empty()) m_Faulty.push_back(&component.Host());
     }
 
-    void LeaveOut(SceneObject& object) {
+    void Discard(SceneObject& object) {
         std::erase(m_Roots, &object);
         World::DestroyNow(&object);
     }

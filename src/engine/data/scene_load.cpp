@@ -28,7 +28,7 @@ void SceneLoads::Step() {
     std::vector<SceneObject*> objects = ReadSceneFile(*Resources::FileOf("scenes", load->m_Name));
     Scene& scene = World::AddScene(load->m_Name);
     if (load->m_TakesNewObjects) World::SetTargetScene(scene);
-    World::BringToLife(objects, nullptr, &scene);
+    World::MakeLive(objects, nullptr, &scene);
     World::RunFirstFrameSteps();
     load->m_Done = true;
 }

@@ -11,9 +11,10 @@ namespace {
 constexpr int32_t QuadCorners[] = {0, 1, 2, 2, 1, 3};
 
 bool Repeats(std::span<const DrawPoint> points) {
-    constexpr float Least = -0.001f, Most = 1.001f;
-    return std::ranges::any_of(
-        points, [](const DrawPoint& p) { return p.uv.x < Least || p.uv.y < Least || p.uv.x > Most || p.uv.y > Most; });
+    constexpr float MinUv = -0.001f, MaxUv = 1.001f;
+    return std::ranges::any_of(points, [](const DrawPoint& p) {
+        return p.uv.x < MinUv || p.uv.y < MinUv || p.uv.x > MaxUv || p.uv.y > MaxUv;
+    });
 }
 
 } // namespace

@@ -35,7 +35,7 @@ std::shared_ptr<Sprite> LoadSprite(const std::filesystem::path& file) {
 
 // Calls a step on those of the object's components that override it.
 template <class Step>
-void Tell(const SceneObject& object, uint32_t hook, Step&& step) {
+void CallStep(const SceneObject& object, uint32_t hook, Step&& step) {
     bool any = std::ranges::any_of(object.Components(), [hook](Component* c) { return c->GetClass().hooks & hook; });
     if (!any) return;
     object.ForEach<Component>(In::Object, [&](Component& component) {
@@ -50,7 +50,7 @@ Renderers InView(const Camera& camera) {
     Rect view = camera.WorldView();
     float near = camera.Host().Position().z + camera.m_Near, far = near - camera.m_Near + camera.m_Far;
     Renderers seen;
-    auto look = [&](const Renderer& renderer) {
+    auto addIfVisible = [&](const Renderer& renderer) {
         if (!(camera.m_Layers & 1u << renderer.Host().m_Layer) || !renderer.ShowsTo(camera)) return false;
         Bounds bounds = renderer.WorldBounds();
         Vector3 min = bounds.Min(), size = bounds.Size();
@@ -58,15 +58,15 @@ Renderers InView(const Camera& camera) {
     };
     for (const Ref<Renderer>& renderer : Renderer::All())
         World::Guard(*renderer, [&] {
-            if (look(*renderer)) seen.push_back(renderer);
+            if (addIfVisible(*renderer)) seen.push_back(renderer);
         });
     return seen;
 }
 
-void TellDrawn(Camera& camera, const Renderers& seen) {
+void NotifyBeforeDrawn(Camera& camera, const Renderers& seen) {
     for (const Ref<Renderer>& renderer : seen)
         if (renderer)
-            Tell(renderer->Host(), hooks::BeforeDrawn, [&camera](Component& c) { c.BeforeDrawnStep(camera); });
+            CallStep(renderer->Host(), hooks::BeforeDrawn, [&camera](Component& c) { c.BeforeDrawnStep(camera); });
 }
 
 // Sorts from far to near.
@@ -134,36 +134,36 @@ void Drawing::Frame() {
     if (shows) PaintPasses(nullptr);
     if (shows) Texture::UploadPrepared();
     for (const Ref<Renderer>& renderer : Renderers(Renderer::All()))
-        if (renderer && renderer->m_SeenInFrame != g_Frame) TellVisible(*renderer, false);
-    for (const Ref<Renderer>& renderer : Renderer::TakeSwitchedOff())
-        if (renderer && !renderer->Enabled() && renderer->Host().Active()) TellVisible(*renderer, false);
+        if (renderer && renderer->m_SeenInFrame != g_Frame) NotifyVisible(*renderer, false);
+    for (const Ref<Renderer>& renderer : Renderer::TakeDisabled())
+        if (renderer && !renderer->Enabled() && renderer->Host().Active()) NotifyVisible(*renderer, false);
 }
 
 void Drawing::Show(Camera& camera, bool onScreen) {
-    Tell(camera.Host(), hooks::BeforeRender, [](Component& c) { c.BeforeRenderStep(); });
+    CallStep(camera.Host(), hooks::BeforeRender, [](Component& c) { c.BeforeRenderStep(); });
     Renderers seen = InView(camera);
     for (const Ref<Renderer>& renderer : seen) {
         if (!renderer) continue; // destroyed by an earlier renderer's step
         renderer->m_SeenInFrame = g_Frame;
-        TellVisible(*renderer, true);
+        NotifyVisible(*renderer, true);
     }
-    TellDrawn(camera, seen);
+    NotifyBeforeDrawn(camera, seen);
     if (camera.m_Target ? Gpu::Ready() : onScreen) Paint(camera, std::move(seen), nullptr);
 }
 
-void Drawing::TellVisible(Renderer& renderer, bool visible) {
+void Drawing::NotifyVisible(Renderer& renderer, bool visible) {
     // A renderer that was disabled meanwhile is notified again.
-    bool changed = renderer.m_Visible != visible || renderer.m_ToldVisible != visible;
-    renderer.m_Visible = renderer.m_ToldVisible = visible;
+    bool changed = renderer.m_Visible != visible || renderer.m_ReportedVisible != visible;
+    renderer.m_Visible = renderer.m_ReportedVisible = visible;
     if (!changed) return;
-    Tell(renderer.Host(), hooks::Visibility,
-         [visible](Component& c) { visible ? c.BecameVisibleStep() : c.BecameInvisibleStep(); });
+    CallStep(renderer.Host(), hooks::Visibility,
+             [visible](Component& c) { visible ? c.BecameVisibleStep() : c.BecameInvisibleStep(); });
 }
 
 void Drawing::Render(Camera& camera) {
-    Tell(camera.Host(), hooks::BeforeRender, [](Component& c) { c.BeforeRenderStep(); });
+    CallStep(camera.Host(), hooks::BeforeRender, [](Component& c) { c.BeforeRenderStep(); });
     Renderers seen = InView(camera);
-    TellDrawn(camera, seen);
+    NotifyBeforeDrawn(camera, seen);
     if (Gpu::Ready()) Paint(camera, std::move(seen), nullptr);
 }
 

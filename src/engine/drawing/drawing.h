@@ -33,7 +33,7 @@ public:
 
 private:
     static void Show(Camera& camera, bool onScreen);
-    static void TellVisible(Renderer& renderer, bool visible);
+    static void NotifyVisible(Renderer& renderer, bool visible);
 };
 
 } // namespace engine

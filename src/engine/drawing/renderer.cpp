@@ -7,10 +7,10 @@ namespace engine {
 
 FIELDS(Renderer, Component, m_Color, m_Material)
 
-static std::vector<Ref<Renderer>> g_Renderers, g_SwitchedOff;
+static std::vector<Ref<Renderer>> g_Renderers, g_Disabled;
 
 const std::vector<Ref<Renderer>>& Renderer::All() { return g_Renderers; }
-std::vector<Ref<Renderer>> Renderer::TakeSwitchedOff() { return std::exchange(g_SwitchedOff, {}); }
+std::vector<Ref<Renderer>> Renderer::TakeDisabled() { return std::exchange(g_Disabled, {}); }
 
 Renderer::~Renderer() { delete m_OwnMaterial.Get(); }
 
@@ -43,7 +43,7 @@ void Renderer::EnableStep() {
 
 // Removes it by swapping with the last renderer, in constant time: whole floors are activated and deactivated at once.
 void Renderer::DisableStep() {
-    if (m_ToldVisible) g_SwitchedOff.push_back(this);
+    if (m_ReportedVisible) g_Disabled.push_back(this);
     m_Visible = false;
     g_Renderers.back()->m_Place = m_Place;
     g_Renderers[m_Place] = g_Renderers.back();

@@ -42,7 +42,7 @@ public:
     // Returns all enabled renderers on active objects, in no particular order.
     static const std::vector<Ref<Renderer>>& All();
     // Returns the renderers that were disabled while visible since the last call.
-    static std::vector<Ref<Renderer>> TakeSwitchedOff();
+    static std::vector<Ref<Renderer>> TakeDisabled();
 
 protected:
     // Returns the world bounding box of an area or box transformed by `place`.
@@ -53,7 +53,7 @@ private:
     friend class Drawing;
     Ref<Material> m_Material, m_OwnMaterial;
     bool m_Visible = false;
-    bool m_ToldVisible = false; // the visibility last reported to the host's components
+    bool m_ReportedVisible = false; // the visibility last reported to the host's components
     int64_t m_SeenInFrame = 0;
     size_t m_Place = 0; // index in All()
 };

@@ -23,8 +23,8 @@ constexpr const char* FontFiles[] = {
 constexpr int MeasuringSize = 128; // pixels of an em
 // The margins that a run may cover around its base line and advance, in ems.
 constexpr float Above = 1.2f, Below = 0.5f, Beside = 0.1f;
-constexpr float LeastSize = 8, MostSize = 256; // pixels of an em
-constexpr size_t MostKept = 2000;              // cache limit for unused runs
+constexpr float MinSize = 8, MaxSize = 256; // pixels of an em
+constexpr size_t MaxKept = 2000;            // cache limit for unused runs
 
 std::vector<TTF_Font*> OpenFonts() {
     std::vector<TTF_Font*> fonts;
@@ -84,7 +84,7 @@ int BaseLineRow(TTF_Font* font, std::string_view text) {
 
 // Rounds up to one of a few cached sizes. The common sizes are exact.
 int StepOf(float emPixels) {
-    int size = static_cast<int>(std::ceil(std::clamp(emPixels - 0.01f, LeastSize, MostSize)));
+    int size = static_cast<int>(std::ceil(std::clamp(emPixels - 0.01f, MinSize, MaxSize)));
     int step = size <= 32 ? 1 : size <= 64 ? 2 : size <= 128 ? 4 : 16;
     return (size + step - 1) / step * step;
 }
@@ -128,7 +128,7 @@ std::vector<std::shared_ptr<const TextRun>> TextRun::Of(std::string_view word, b
     static auto* kept = new std::map<std::pair<std::string, bool>, std::vector<std::shared_ptr<const TextRun>>>;
     std::pair key(std::string(word), rightToLeft);
     if (auto known = kept->find(key); known != kept->end()) return known->second;
-    if (kept->size() >= MostKept)
+    if (kept->size() >= MaxKept)
         std::erase_if(*kept,
                       [](const auto& entry) { return entry.second.empty() || entry.second[0].use_count() == 1; });
     return kept->emplace(std::move(key), Split(word, rightToLeft)).first->second;

@@ -23,7 +23,7 @@ std::vector<Ref<const Texture>> g_FromFiles;
 
 // At this screen height, a picture of the usual size is drawn 1:1.
 constexpr float UsualScreenHeight = 720;
-constexpr float MostStretch = 1.2f;                 // a rasterisation may be magnified by up to this
+constexpr float MaxStretch = 1.2f;                  // a rasterisation may be magnified by up to this
 constexpr float SmallestStep = -2, LargestStep = 2; // each doubles the scale
 constexpr float LongestSide = 4096;                 // pixel limit of a rasterisation, however far the camera zooms in
 
@@ -98,7 +98,7 @@ void Texture::Write(Image image) {
 
 float Texture::ScaleFor(float pixels) const {
     float usual = m_Head.isSvg ? ScreenScale() : 1;
-    float step = std::ceil(std::log2(std::max(pixels, 1e-6f) / (usual * MostStretch)));
+    float step = std::ceil(std::log2(std::max(pixels, 1e-6f) / (usual * MaxStretch)));
     float scale = usual * std::exp2(std::clamp(step, SmallestStep, m_Head.isSvg ? LargestStep : 0));
     return std::min(scale, LongestSide / std::max(Size().x, Size().y));
 }

@@ -43,10 +43,10 @@ Size SizeOf(std::string_view bytes) {
 
 } // namespace
 
-Image DecodeUntrustedImage(const std::string& bytes, int mostSide) {
+Image DecodeUntrustedImage(const std::string& bytes, int maxSide) {
     Size size = SizeOf(bytes);
-    if (std::max(size.width, size.height) > static_cast<uint32_t>(mostSide))
-        throw FormatError("the picture is larger than " + std::to_string(mostSide) + " pixels a side");
+    if (std::max(size.width, size.height) > static_cast<uint32_t>(maxSide))
+        throw FormatError("the picture is larger than " + std::to_string(maxSide) + " pixels a side");
     return Image::FromBytes(bytes);
 }
 

@@ -7,7 +7,7 @@
 namespace engine {
 
 // Decodes a picture that came from outside the game's content. Throws, before any pixel is allocated, unless it is a
-// PNG or JPEG of at most `mostSide` pixels a side.
-Image DecodeUntrustedImage(const std::string& bytes, int mostSide = 4096);
+// PNG or JPEG of at most `maxSide` pixels a side.
+Image DecodeUntrustedImage(const std::string& bytes, int maxSide = 4096);
 
 } // namespace engine

@@ -51,12 +51,14 @@ Vector2 GroundCollider::ClosestPoint(Vector2 point) const {
     return closest;
 }
 
-static bool IsAsked(const GroundCollider& collider, uint32_t layers) { return layers >> collider.Host().m_Layer & 1; }
+static bool IsInLayers(const GroundCollider& collider, uint32_t layers) {
+    return layers >> collider.Host().m_Layer & 1;
+}
 
 GroundCollider* Ground::At(Vector2 point, uint32_t layers) {
     GroundCollider* nearest = nullptr;
     for (GroundCollider* collider : g_Colliders) {
-        if (!IsAsked(*collider, layers) || !collider->Contains(point)) continue;
+        if (!IsInLayers(*collider, layers) || !collider->Contains(point)) continue;
         if (!nearest || collider->Host().Position().z < nearest->Host().Position().z) nearest = collider;
     }
     return nearest;
@@ -66,7 +68,7 @@ std::optional<Ground::Hit> Ground::Ray(Vector2 origin, Vector2 direction, float 
     std::optional<Hit> first;
     direction = direction.Normalized();
     for (GroundCollider* collider : g_Colliders) {
-        if (!IsAsked(*collider, layers)) continue;
+        if (!IsInLayers(*collider, layers)) continue;
         if (collider->Contains(origin)) return Hit{collider, origin, {}, 0};
         std::vector<Vector2> outline = collider->Outline();
         for (size_t i = 0; i < outline.size(); i++) {

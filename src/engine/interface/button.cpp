@@ -36,7 +36,7 @@ void Button::DisableStep() {
 void Button::Show() const {
     bool pressed = m_Interactable && (m_Down & m_Over);
     if (auto* picture = Get<Picture>(); picture && m_PressedSprite)
-        picture->m_Instead = pressed ? m_PressedSprite : nullptr;
+        picture->m_OverrideSprite = pressed ? m_PressedSprite : nullptr;
     else if (auto* element = Get<Graphic>())
         element->m_Tint = pressed ? PressedTint : Color();
 }

@@ -19,7 +19,7 @@ public:
         : m_List(list) {}
 
 private:
-    void Meet(const Graphic& element, const Groups& groups) override {
+    void VisitElement(const Graphic& element, const Groups& groups) override {
         Color color = element.BaseColor() * element.m_Tint;
         color.a = Clamp01(color.a) * groups.alpha;
         if (color.a <= 0) return;

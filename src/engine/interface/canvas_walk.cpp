@@ -32,7 +32,7 @@ void CanvasWalk::Over(const SceneObject& object, Groups groups) {
     }
     auto* mask = Working<Mask>(object);
     auto* element = Working<Graphic>(object);
-    if (element && (!mask || mask->m_ShowsGraphic)) Meet(*element, groups);
+    if (element && (!mask || mask->m_ShowsGraphic)) VisitElement(*element, groups);
     if (mask) BeginMask(UprightArea(object));
     for (const SceneObject* child : object.Children())
         if (child->ActiveSelf()) Over(*child, groups);

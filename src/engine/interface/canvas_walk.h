@@ -21,7 +21,7 @@ protected:
         float alpha = 1;
         bool takesTouches = true;
     };
-    virtual void Meet(const Graphic& element, const Groups& groups) = 0;
+    virtual void VisitElement(const Graphic& element, const Groups& groups) = 0;
     // Called around a mask's descendants. `area` is axis-aligned, in canvas space.
     virtual void BeginMask(const Rect& area) = 0;
     virtual void EndMask() = 0;

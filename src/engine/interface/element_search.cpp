@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-constexpr float LeastTouchSize = 10; // physical millimetres
+constexpr float MinTouchSize = 10; // physical millimetres
 
 Rect Grown(const Rect& area, float least) {
     Vector2 size(std::max(area.width, least), std::max(area.height, least)), corner = area.Center() - size / 2;
@@ -26,7 +26,7 @@ class ElementSearch final : public CanvasWalk {
 public:
     ElementSearch(const Canvas& canvas, Vector2 pixels)
         : m_Point(canvas.FromScreen(pixels))
-        , m_LeastSize(LeastTouchSize * Screen::PixelsPerMillimetre() / canvas.PixelsPerUnit()) {
+        , m_MinSize(MinTouchSize * Screen::PixelsPerMillimetre() / canvas.PixelsPerUnit()) {
         Over(canvas);
     }
 
@@ -41,7 +41,7 @@ public:
 private:
     static Vector3 Middle(const Graphic& element) { return element.Host().WorldPoint(element.Area().Center()); }
 
-    void Meet(const Graphic& element, const Groups& groups) override {
+    void VisitElement(const Graphic& element, const Groups& groups) override {
         if (m_Missed > 0 || !groups.takesTouches || !element.m_TakesTouches) return;
         SceneObject& object = element.Host();
         float scale = object.ToWorld().x.Length();
@@ -53,7 +53,7 @@ private:
             m_Beside = nullptr; // it is covered here
             return;
         }
-        if (!Grown(area, m_LeastSize / scale).Contains(point) || !NearestWith<TakesClick>(&object)) return;
+        if (!Grown(area, m_MinSize / scale).Contains(point) || !NearestWith<TakesClick>(&object)) return;
         float distance = DistanceTo(area, point) * scale;
         if (m_Beside && distance >= m_Distance) return;
         m_Beside = &element;
@@ -67,7 +67,7 @@ private:
     }
 
     const Vector3 m_Point;
-    const float m_LeastSize; // in canvas space
+    const float m_MinSize; // in canvas space
     const Graphic* m_On = nullptr;
     const Graphic* m_Beside = nullptr;
     float m_Distance = 0; // to m_Beside, in canvas space

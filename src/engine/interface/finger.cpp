@@ -10,7 +10,7 @@
 namespace engine {
 
 template <class Handler>
-static void Tell(const Ref<SceneObject>& object, void (Handler::*what)(const Pointer&), const Pointer& pointer) {
+static void Dispatch(const Ref<SceneObject>& object, void (Handler::*what)(const Pointer&), const Pointer& pointer) {
     if (object) Notify<Handler>(*object, [&](Handler& handler) { (handler.*what)(pointer); });
 }
 
@@ -42,8 +42,8 @@ void Finger::Hover() {
     SceneObject* now = NearestWith<TakesHover>(m_Target.Get());
     if (m_Hovered == now) return;
     Ref<SceneObject> left = std::exchange(m_Hovered, now);
-    Tell(left, &TakesHover::OnExit, m_Pointer);
-    Tell(m_Hovered, &TakesHover::OnEnter, m_Pointer);
+    Dispatch(left, &TakesHover::OnExit, m_Pointer);
+    Dispatch(m_Hovered, &TakesHover::OnEnter, m_Pointer);
 }
 
 void Finger::Down() {
@@ -52,8 +52,8 @@ void Finger::Down() {
     m_Clicks = NearestWith<TakesClick>(m_Target.Get());
     m_Dragged = NearestWith<TakesDrag>(m_Target.Get());
     Interface::Select(m_Holds ? m_Clicks : nullptr);
-    Tell(m_Pressed, &TakesPress::OnDown, m_Pointer);
-    Tell(m_Dragged, &TakesDrag::OnPotentialDrag, m_Pointer);
+    Dispatch(m_Pressed, &TakesPress::OnDown, m_Pointer);
+    Dispatch(m_Dragged, &TakesDrag::OnPotentialDrag, m_Pointer);
 }
 
 bool Finger::Clicks(Vector2 position) const {
@@ -70,18 +70,18 @@ void Finger::Drag() {
         if (IsTap()) return;
         m_Drags = true;
         if (m_Clicks != m_Dragged) m_Clicks = nullptr;
-        if (m_Pressed != m_Dragged) Tell(std::exchange(m_Pressed, nullptr), &TakesPress::OnUp, m_Pointer);
-        Tell(m_Dragged, &TakesDrag::OnBeginDrag, m_Pointer);
+        if (m_Pressed != m_Dragged) Dispatch(std::exchange(m_Pressed, nullptr), &TakesPress::OnUp, m_Pointer);
+        Dispatch(m_Dragged, &TakesDrag::OnBeginDrag, m_Pointer);
     }
-    Tell(m_Dragged, &TakesDrag::OnDrag, m_Pointer);
+    Dispatch(m_Dragged, &TakesDrag::OnDrag, m_Pointer);
 }
 
 void Finger::Lift(bool cancelled) {
     m_Lifted = true;
     bool clicks = m_Clicks && !cancelled && (Clicks(m_Pointer.position) || (IsTap() && Clicks(m_Pointer.start)));
-    Tell(m_Pressed, &TakesPress::OnUp, m_Pointer);
-    if (clicks) Tell(m_Clicks, &TakesClick::OnClick, m_Pointer);
-    if (m_Drags) Tell(m_Dragged, &TakesDrag::OnEndDrag, m_Pointer);
+    Dispatch(m_Pressed, &TakesPress::OnUp, m_Pointer);
+    if (clicks) Dispatch(m_Clicks, &TakesClick::OnClick, m_Pointer);
+    if (m_Drags) Dispatch(m_Dragged, &TakesDrag::OnEndDrag, m_Pointer);
     m_Element = m_Target = nullptr;
     Hover();
 }

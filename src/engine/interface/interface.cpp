@@ -18,7 +18,7 @@
 
 namespace engine {
 
-static std::array<Finger, Touches::MostFingers> g_Fingers;
+static std::array<Finger, Touches::MaxFingers> g_Fingers;
 static Ref<SceneObject> g_Selected;
 
 static void DrawScreen(DrawList& list) {

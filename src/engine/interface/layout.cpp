@@ -8,7 +8,7 @@ namespace engine {
 
 namespace {
 
-constexpr int MostRounds = 4; // of rebuilds that mark other layouts; the rest waits for the next frame
+constexpr int MaxRounds = 4; // of rebuilds that mark other layouts; the rest waits for the next frame
 
 Refs<const SceneObject> g_Marked;
 const SceneObject* g_Rebuilding = nullptr;
@@ -67,7 +67,7 @@ void Layout::RebuildNow(const SceneObject& root) {
 }
 
 void Layout::RebuildMarked() {
-    for (int round = 0; round < MostRounds && !g_Rebuilding && !g_Marked.empty(); round++) {
+    for (int round = 0; round < MaxRounds && !g_Rebuilding && !g_Marked.empty(); round++) {
         Refs<const SceneObject> marked = std::exchange(g_Marked, {});
         for (Ref<const SceneObject> object : marked) {
             if (!object || !object->Active()) continue;

@@ -73,7 +73,7 @@ void Picture::EnableStep() {
 }
 
 void Picture::Draw(DrawList& list, const Matrix& place, Color color) const {
-    const Sprite* sprite = (m_Instead ? m_Instead : m_Sprite).Get();
+    const Sprite* sprite = (m_OverrideSprite ? m_OverrideSprite : m_Sprite).Get();
     Rect area = Area();
     if (area.width <= 0 || area.height <= 0) return;
     if (!sprite) return list.Quad(nullptr, Filled(area, m_FillAmount, m_FillFrom), {}, color, place);

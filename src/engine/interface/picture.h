@@ -13,11 +13,11 @@ ENUM_NAMES(FillFrom, Left, Right, Bottom, Top)
 // Fills its rectangle with a sprite. If the object has no rectangle, it adds one of the sprite's size.
 class Picture final : public Graphic, public ILayoutElement {
 public:
-    Ref<Sprite> m_Sprite;      // null: a plain area of its colour
-    Ref<Sprite> m_Instead;     // overrides the sprite during a temporary state; not serialised
-    float m_Border = 0;        // width of the unstretched nine-slice border, in sprite pixels
-    float m_BorderDensity = 1; // 2 draws the border half as wide
-    float m_FillAmount = 1;    // the visible fraction, 0 to 1
+    Ref<Sprite> m_Sprite;         // null: a plain area of its colour
+    Ref<Sprite> m_OverrideSprite; // overrides the sprite during a temporary state; not serialised
+    float m_Border = 0;           // width of the unstretched nine-slice border, in sprite pixels
+    float m_BorderDensity = 1;    // 2 draws the border half as wide
+    float m_FillAmount = 1;       // the visible fraction, 0 to 1
     FillFrom m_FillFrom = FillFrom::Left;
 
     // Returns the size at which the sprite is unscaled.

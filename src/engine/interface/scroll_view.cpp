@@ -14,10 +14,10 @@ namespace {
 
 constexpr float VelocitySmoothingSeconds = 0.05f;
 constexpr float SpeedLeftAfterASecond = 0.1f;
-constexpr float LeastSpeed = 10;       // viewport units a second
-constexpr float WheelStep = 80;        // viewport units a notch
-constexpr float LeastBarShare = 0.1f;  // of its track
-constexpr float LeastOverflow = 0.01f; // viewport units; less is a rounding error
+constexpr float MinSpeed = 10;       // viewport units a second
+constexpr float WheelStep = 80;      // viewport units a notch
+constexpr float MinBarShare = 0.1f;  // of its track
+constexpr float MinOverflow = 0.01f; // viewport units; less is a rounding error
 
 Refs<ScrollView> g_Enabled;
 
@@ -46,12 +46,12 @@ void ScrollView::SetOffset(Axis axis, float offset) {
     float allowed = overflow > 0 ? std::clamp(offset, 0.0f, overflow) : overflow * Along(m_Content->Pivot(), axis);
     if (allowed != offset) m_Velocity = WithAlong(m_Velocity, axis, 0);
     float distance = Offset(axis) - allowed;
-    if (std::abs(distance) < LeastOverflow) return;
+    if (std::abs(distance) < MinOverflow) return;
     m_Content->Host().SetLocalPosition(m_Content->Host().LocalPosition() + WithAlong({}, axis, distance));
 }
 
 float ScrollView::NormalizedAlong(Axis axis) const {
-    if (!m_Content || Overflow(axis) < LeastOverflow) return axis == Axis::Vertical ? 1 : 0;
+    if (!m_Content || Overflow(axis) < MinOverflow) return axis == Axis::Vertical ? 1 : 0;
     return Clamp01(Offset(axis) / Overflow(axis));
 }
 
@@ -107,7 +107,7 @@ void ScrollView::LateFrameStep() {
     if (!m_Glides || seconds <= 0) return;
     if (m_Finger >= 0) {
         m_Velocity = Lerp(m_Velocity, dragged / seconds, Clamp01(seconds / VelocitySmoothingSeconds));
-    } else if (m_Velocity.Length() > LeastSpeed) {
+    } else if (m_Velocity.Length() > MinSpeed) {
         m_Velocity *= std::pow(SpeedLeftAfterASecond, seconds);
         MoveBy(m_Velocity * seconds);
     }
@@ -145,10 +145,10 @@ void ScrollView::NotifyIfChanged() {
 
 void ScrollView::ShowBar(Axis axis, const Ref<Rectangle>& bar) const {
     if (!bar) return;
-    bool needed = Overflow(axis) >= LeastOverflow;
+    bool needed = Overflow(axis) >= MinOverflow;
     if (SceneObject* track = bar->Host().Parent(); track && track->ActiveSelf() != needed) track->SetActive(needed);
     if (!needed) return;
-    float share = std::max(Along(Viewport().Size(), axis) / Along(ContentArea().Size(), axis), LeastBarShare);
+    float share = std::max(Along(Viewport().Size(), axis) / Along(ContentArea().Size(), axis), MinBarShare);
     float start = NormalizedAlong(axis) * (1 - share);
     bar->SetAnchorMin(WithAlong(bar->AnchorMin(), axis, start));
     bar->SetAnchorMax(WithAlong(bar->AnchorMax(), axis, start + share));

@@ -20,7 +20,7 @@ float Random::Between(float a, float b) {
 }
 
 int32_t Random::Between(int32_t from, int32_t to) { return Draw(from, to); }
-int32_t Random::Through(int32_t from, int32_t last) { return Draw(from, static_cast<int64_t>(last) + 1); }
+int32_t Random::Inclusive(int32_t from, int32_t last) { return Draw(from, static_cast<int64_t>(last) + 1); }
 
 int32_t Random::Draw(int32_t from, int64_t to) {
     int64_t count = to - from;
@@ -40,7 +40,7 @@ static Random& Seeds() {
     return seeds;
 }
 
-Random Random::Apart() { return Random(Seeds().Bits()); }
-void Random::SeedApart(uint64_t seed) { Seeds().Seed(seed); }
+Random Random::Independent() { return Random(Seeds().Bits()); }
+void Random::SeedIndependent(uint64_t seed) { Seeds().Seed(seed); }
 
 } // namespace engine

@@ -17,14 +17,14 @@ public:
     // Returns a number in [from, to), or `from` if they are equal.
     int32_t Between(int32_t from, int32_t to);
     // Returns a number in [from, last]; `last` may be the largest int32_t.
-    int32_t Through(int32_t from, int32_t last);
+    int32_t Inclusive(int32_t from, int32_t last);
     float Unit() { return Between(0.0f, 1.0f); }
 
     static Random& Game();
     // Returns a separate generator, unaffected by seeding the game's. It is seeded from the clock, or from a number in
     // a repeatable run.
-    static Random Apart();
-    static void SeedApart(uint64_t seed);
+    static Random Independent();
+    static void SeedIndependent(uint64_t seed);
 
 private:
     int32_t Draw(int32_t from, int64_t to);

@@ -41,7 +41,7 @@ float Time::Scale() { return g_Clocks.scale; }
 void Time::SetScale(float scale) { g_Clocks.scale = std::max(0.0f, scale); }
 
 void Time::Advance(double realDelta) {
-    double capped = std::min<double>(realDelta, MostDelta);
+    double capped = std::min<double>(realDelta, MaxDelta);
     g_Clocks.frame++;
     g_Clocks.frames += realDelta;
     g_Clocks.unscaledDelta = static_cast<float>(capped);

@@ -9,7 +9,7 @@ namespace engine {
 class Time {
 public:
     static constexpr float PhysicsDelta = 0.02f;
-    static constexpr float MostDelta = 1.0f / 3; // longer frames are clamped to this
+    static constexpr float MaxDelta = 1.0f / 3; // longer frames are clamped to this
 
     // Returns game time, which stops at scale 0.
     static double Now();

@@ -17,7 +17,7 @@ bool Animator::Prepare() {
     m_Prepared = m_Controller;
     m_Parameters = m_Controller->m_Parameters;
     m_Bound.assign(m_Controller->m_ClipCount, -1);
-    m_Pose = std::make_unique<Pose>(Pose::Left::Returns);
+    m_Pose = std::make_unique<Pose>(Pose::Unanimated::Resets);
     m_Layers.clear();
     for (const AnimatorLayerPlan& plan : m_Controller->m_Layers)
         m_Layers.push_back(std::make_unique<AnimatorLayer>(*this, plan, static_cast<int>(m_Layers.size())));

@@ -60,7 +60,7 @@ struct AnimatorClip {
     size_t number; // index among all clips of the controller
 };
 struct AnimatorState {
-    static constexpr size_t MostClips = 16;
+    static constexpr size_t MaxClips = 16;
     std::string name;
     std::vector<AnimatorClip> clips; // if empty, the state writes nothing
     int blendX = -1, blendY = -1;    // indices of the blend parameters

@@ -100,7 +100,7 @@ private:
     void AddClip(AnimatorState& state, JsonValue path, Vector2 at) {
         Ref<Clip> clip = Resources::Load<Clip>(path.Text());
         if (!clip) throw JsonError("there is no clip \"" + std::string(path.Text()) + "\"", path.Line());
-        if (state.clips.size() == AnimatorState::MostClips)
+        if (state.clips.size() == AnimatorState::MaxClips)
             throw JsonError("a state blends at most 16 clips", path.Line());
         state.clips.push_back({at, clip->Content(), m_Controller.m_ClipCount++});
     }

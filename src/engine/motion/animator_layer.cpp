@@ -113,10 +113,10 @@ AnimatorLayer::Due AnimatorLayer::NextTransition(double seconds) const {
 }
 
 void AnimatorLayer::Advance(double seconds, std::vector<PassedEvent>& passed) {
-    if (!std::exchange(m_Entered, true)) Tell(&StateBehaviour::EnterStep);
+    if (!std::exchange(m_Entered, true)) CallBehaviours(&StateBehaviour::EnterStep);
     for (int atOnce = 0; atOnce < 10; atOnce++) {
         Due due = NextTransition(seconds);
-        MoveOn(due.in, passed);
+        AdvanceTime(due.in, passed);
         if (!due.transition) return;
         seconds -= due.in;
         if (due.in > 0) atOnce = 0;
@@ -127,7 +127,7 @@ void AnimatorLayer::Advance(double seconds, std::vector<PassedEvent>& passed) {
                        &m_Animator);
 }
 
-void AnimatorLayer::MoveOn(double seconds, std::vector<PassedEvent>& passed) {
+void AnimatorLayer::AdvanceTime(double seconds, std::vector<PassedEvent>& passed) {
     double before = m_Runs.back().time;
     for (Run& run : m_Runs) {
         run.time += seconds * run.state->speed / LengthOf(*run.state);
@@ -157,15 +157,16 @@ void AnimatorLayer::Play(AnimatorName state, double time) {
 }
 
 void AnimatorLayer::Change(const AnimatorState& state, double time, float fade) {
-    if (std::exchange(m_Entered, true)) Tell(&StateBehaviour::LeaveStep);
+    if (std::exchange(m_Entered, true)) CallBehaviours(&StateBehaviour::LeaveStep);
     if (fade <= 0) m_Runs.clear();
     m_Runs.push_back({&state, time, fade <= 0 ? 1.0f : 0.0f, fade});
-    Tell(&StateBehaviour::EnterStep);
+    CallBehaviours(&StateBehaviour::EnterStep);
 }
 
-void AnimatorLayer::Tell(void (StateBehaviour::*step)(Animator&, int)) {
-    auto told = m_Behaviours[static_cast<size_t>(&Current() - m_Plan.states.data())];
-    for (const auto& behaviour : told) World::Guard(m_Animator, [&] { ((*behaviour).*step)(m_Animator, m_Number); });
+void AnimatorLayer::CallBehaviours(void (StateBehaviour::*step)(Animator&, int)) {
+    auto behaviours = m_Behaviours[static_cast<size_t>(&Current() - m_Plan.states.data())];
+    for (const auto& behaviour : behaviours)
+        World::Guard(m_Animator, [&] { ((*behaviour).*step)(m_Animator, m_Number); });
 }
 
 } // namespace engine

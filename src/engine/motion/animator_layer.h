@@ -36,17 +36,17 @@ private:
         const AnimatorTransition* transition;
         double in;
     };
-    using Weights = std::array<float, AnimatorState::MostClips>;
+    using Weights = std::array<float, AnimatorState::MaxClips>;
 
     Weights WeightsOf(const AnimatorState& state) const;
     Due NextTransition(double seconds) const;
     bool Holds(const AnimatorTransition& transition) const;
     bool HasTrigger(const AnimatorTransition& transition) const;
     double SecondsUntil(double time) const;
-    void MoveOn(double seconds, std::vector<PassedEvent>& passed);
+    void AdvanceTime(double seconds, std::vector<PassedEvent>& passed);
     void Take(const AnimatorTransition& transition);
     void Change(const AnimatorState& state, double time, float fade);
-    void Tell(void (StateBehaviour::*step)(Animator&, int));
+    void CallBehaviours(void (StateBehaviour::*step)(Animator&, int));
 
     Animator& m_Animator;
     const AnimatorLayerPlan& m_Plan;

@@ -21,7 +21,7 @@ Clip::Clip(std::shared_ptr<const ClipData> data)
     : m_Data(std::move(data)) {}
 
 void Clip::Sample(SceneObject& object, float seconds) const {
-    Pose pose(Pose::Left::Stays);
+    Pose pose(Pose::Unanimated::KeepsValue);
     size_t self = pose.Bind(m_Data, object);
     pose.Begin();
     pose.Add(self, seconds, 1);

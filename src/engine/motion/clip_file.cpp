@@ -16,15 +16,15 @@ struct Property {
     Animated what;
     uint8_t first, most; // the channels that a value may set
 };
-constexpr Property g_Properties[] = {
+constexpr Property Properties[] = {
     {"at", Animated::At, 0, 3},       {"x", Animated::At, 0, 1},          {"y", Animated::At, 1, 1},
     {"z", Animated::At, 2, 1},        {"turn", Animated::Turn, 0, 3},     {"scale", Animated::Scale, 0, 3},
     {"color", Animated::Color, 0, 4}, {"alpha", Animated::Color, 3, 1},   {"active", Animated::Active, 0, 1},
     {"shown", Animated::Shown, 0, 1}, {"sprite", Animated::Sprite, 0, 1},
 };
 
-enum class Way { Smooth, Linear, In, Out, Back, Jump };
-constexpr std::string_view g_Ways[] = {"smooth", "linear", "in", "out", "back", "jump"};
+enum class Easing { Smooth, Linear, In, Out, Back, Jump };
+constexpr std::string_view EasingNames[] = {"smooth", "linear", "in", "out", "back", "jump"};
 
 struct Value {
     uint8_t first = 0, count = 1;
@@ -33,7 +33,7 @@ struct Value {
 struct Key {
     float time = 0;
     Value value;
-    Way way = Way::Smooth;
+    Easing easing = Easing::Smooth;
 };
 
 template <class Names, class Name>
@@ -54,15 +54,15 @@ float ReadNumber(JsonValue value) {
 // Returns the slope at a smooth key: flat at turning points, and never so steep that the curve overshoots the next key.
 float SmoothSlope(float before, float after) { return before * after <= 0 ? 0 : 2 * before * after / (before + after); }
 
-void Join(CurveKey& from, CurveKey& to, Way way, float slope) {
+void Join(CurveKey& from, CurveKey& to, Easing easing, float slope) {
     constexpr float endless = std::numeric_limits<float>::infinity();
-    switch (way) {
-    case Way::Smooth: break; // has its slopes already
-    case Way::Linear: from.out = to.in = slope; break;
-    case Way::In: from.out = 0, to.in = 2 * slope; break;
-    case Way::Out: from.out = 2 * slope, to.in = 0; break;
-    case Way::Back: from.out = 5 * slope, to.in = 0; break;
-    case Way::Jump: from.out = to.in = endless; break;
+    switch (easing) {
+    case Easing::Smooth: break; // has its slopes already
+    case Easing::Linear: from.out = to.in = slope; break;
+    case Easing::In: from.out = 0, to.in = 2 * slope; break;
+    case Easing::Out: from.out = 2 * slope, to.in = 0; break;
+    case Easing::Back: from.out = 5 * slope, to.in = 0; break;
+    case Easing::Jump: from.out = to.in = endless; break;
     }
 }
 
@@ -78,7 +78,7 @@ Curve MakeCurve(const std::vector<Key>& keys, size_t number, bool loops) {
         slopes[last + 1] = slopes[1];
     }
     for (size_t i = 0; i <= last; i++) made[i].in = made[i].out = SmoothSlope(slopes[i], slopes[i + 1]);
-    for (size_t i = 1; i <= last; i++) Join(made[i - 1], made[i], keys[i].way, slopes[i]);
+    for (size_t i = 1; i <= last; i++) Join(made[i - 1], made[i], keys[i].easing, slopes[i]);
     return Curve(std::move(made));
 }
 
@@ -102,7 +102,7 @@ public:
 private:
     void ReadCurve(JsonValue value) {
         const Property& property =
-            g_Properties[Choose(g_Properties, value.Name(), value, [](const Property& p) { return p.name; })];
+            Properties[Choose(Properties, value.Name(), value, [](const Property& p) { return p.name; })];
         std::vector<Key> keys;
         if (value.Is(JsonKind::List) && value.At(0).Is(JsonKind::List)) {
             for (JsonValue key : value) {
@@ -129,15 +129,16 @@ private:
         if (value.Size() < 2 || value.Size() > 3)
             throw JsonError("expected [seconds, value] or [seconds, value, way]", value.Line());
         Key key{ReadNumber(value.At(0)), ReadValue(property, value.At(1))};
-        if (JsonValue way = value.At(2)) key.way = static_cast<Way>(Choose(g_Ways, way.Text(), way, std::identity()));
-        if (!Mixes(property.what)) key.way = Way::Jump;
+        if (JsonValue easing = value.At(2))
+            key.easing = static_cast<Easing>(Choose(EasingNames, easing.Text(), easing, std::identity()));
+        if (!IsBlendable(property.what)) key.easing = Easing::Jump;
         return key;
     }
 
     static Value ReadValue(const Property& property, JsonValue value) {
         float number = 0;
         if (property.what == Animated::Sprite) return {0, 1, {ReadSprite(value)}};
-        if (!Mixes(property.what)) {
+        if (!IsBlendable(property.what)) {
             if (!value.IsBool()) throw JsonError("expected true or false", value.Line());
             return {0, 1, {value.Bool() ? 1.0f : 0.0f}};
         }

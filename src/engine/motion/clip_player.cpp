@@ -68,7 +68,7 @@ void ClipState::Fade(float seconds) {
 
 // ---- the list of clips
 
-std::vector<std::unique_ptr<ClipState>>& ClipPlayer::Known() {
+std::vector<std::unique_ptr<ClipState>>& ClipPlayer::EnsureStates() {
     if (!std::exchange(m_Prepared, true)) // may be called before CreationStep
         for (const Ref<Clip>& clip : m_Clips)
             if (clip) Add(*clip);
@@ -89,13 +89,14 @@ void ClipPlayer::Remove(std::string_view name) {
 }
 
 ClipState* ClipPlayer::State(std::string_view name) {
-    auto found = std::ranges::find(Known(), name, [](const auto& state) -> std::string_view { return state->m_Name; });
+    auto found =
+        std::ranges::find(EnsureStates(), name, [](const auto& state) -> std::string_view { return state->m_Name; });
     return found == m_States.end() ? nullptr : found->get();
 }
 
 ClipState* ClipPlayer::State() {
     if (!m_Clip) return nullptr;
-    auto found = std::ranges::find(Known(), m_Clip, [](const auto& state) { return state->m_Clip; });
+    auto found = std::ranges::find(EnsureStates(), m_Clip, [](const auto& state) { return state->m_Clip; });
     if (found != m_States.end()) return found->get();
     Add(*m_Clip);
     return m_States.back().get();
@@ -103,7 +104,7 @@ ClipState* ClipPlayer::State() {
 
 std::vector<ClipState*> ClipPlayer::States() {
     std::vector<ClipState*> states;
-    for (const auto& state : Known()) states.push_back(state.get());
+    for (const auto& state : EnsureStates()) states.push_back(state.get());
     return states;
 }
 

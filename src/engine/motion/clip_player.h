@@ -100,7 +100,7 @@ public:
 
 private:
     friend class ClipState;
-    std::vector<std::unique_ptr<ClipState>>& Known();
+    std::vector<std::unique_ptr<ClipState>>& EnsureStates();
     void TimeSet(ClipState& state);
     void Changed();
     void Start(ClipState& state, float fade);
@@ -110,7 +110,7 @@ private:
     std::vector<std::unique_ptr<ClipState>> m_States;
     ClipState* m_Current = nullptr; // started last, or set while nothing played
     std::vector<std::string> m_Queue;
-    Pose m_Pose{Pose::Left::Stays};
+    Pose m_Pose{Pose::Unanimated::KeepsValue};
     bool m_Prepared = false;
     bool m_Glides = false; // blend from the current pose to the next one written
     bool m_Fading = false; // the last written pose hadn't reached the current clip's yet

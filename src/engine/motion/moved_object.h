@@ -17,7 +17,7 @@ constexpr uint16_t NumbersOf(Animated what) {
     constexpr uint16_t counts[] = {3, 3, 3, 4, 1, 1, 1};
     return counts[static_cast<size_t>(what)];
 }
-constexpr bool Mixes(Animated what) { return what < Animated::Active; }
+constexpr bool IsBlendable(Animated what) { return what < Animated::Active; }
 
 // Returns the number that represents a sprite in clips. It is valid as long as the program runs; 0 is null.
 float SpriteNumber(const Ref<Sprite>& sprite);

@@ -36,11 +36,11 @@ Color ParticleColor::Draw(Random& random, float time) const {
 
 // ---- playing
 
-ParticlesRenderer& Particles::Look() { return Host().GetOrAdd<ParticlesRenderer>(); }
+ParticlesRenderer& Particles::GetRenderer() { return Host().GetOrAdd<ParticlesRenderer>(); }
 
 void Particles::CreationStep() {
     m_Random.Seed(Random::Game().Bits());
-    Look();
+    GetRenderer();
 }
 
 void Particles::EnableStep() {
@@ -79,8 +79,8 @@ static void Fly(Particle& particle, float seconds, Vector2 pull, float noise) {
     particle.turn += particle.spin * seconds;
     if (noise == 0) return;
     // Two slow waves of different frequencies, so that the path doesn't repeat.
-    float phase = particle.whim + particle.age * 2;
-    particle.at += Vector2{std::sin(phase), std::cos(phase * 1.3f + particle.whim)} * (noise * seconds);
+    float phase = particle.noisePhase + particle.age * 2;
+    particle.at += Vector2{std::sin(phase), std::cos(phase * 1.3f + particle.noisePhase)} * (noise * seconds);
 }
 
 void Particles::Move(float seconds) {
@@ -131,7 +131,7 @@ void Particles::Add(float age) {
     particle.size = Draw(m_Random, m_StartSize);
     particle.turn = Draw(m_Random, m_StartTurn);
     particle.spin = Draw(m_Random, m_Spin);
-    particle.whim = m_Random.Between(0.0f, 100.0f);
+    particle.noisePhase = m_Random.Between(0.0f, 100.0f);
     Fly(particle, age, m_Pull, m_Noise * m_NoiseAmount);
     m_Live.push_back(particle);
 }

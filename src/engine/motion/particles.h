@@ -73,7 +73,7 @@ struct Particle {
     float size = 1;              // of the longer side, before `m_SizeOverLife`
     float turn = 0, spin = 0;    // degrees, and degrees per second
     Color32 color;               // start colour
-    float whim = 0;              // random phase of its noise
+    float noisePhase = 0;        // random phase of its noise
 };
 
 // A particle system, for dust, bubbles or drops. It adds its own `ParticlesRenderer`, which can be disabled separately.
@@ -116,7 +116,7 @@ public:
 
     std::span<Particle> Live() { return m_Live; }
     std::span<const Particle> Live() const { return m_Live; }
-    ParticlesRenderer& Look();
+    ParticlesRenderer& GetRenderer();
 
     void CreationStep() override;
     void EnableStep() override;

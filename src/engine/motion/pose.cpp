@@ -64,7 +64,7 @@ void Pose::Add(size_t clip, float seconds, float weight) {
     for (size_t i = 0; i < bound.slots.size(); i++) {
         Slot& slot = m_Slots[bound.slots[i]];
         float value = bound.clip->curves[i].curve.Evaluate(seconds);
-        if (Mixes(slot.what)) {
+        if (IsBlendable(slot.what)) {
             if (slot.what == Animated::Turn && slot.weight > 0) value = NearAngle(value, slot.sum / slot.weight);
             slot.sum += value * weight;
         } else if (weight > slot.heaviest) {
@@ -79,7 +79,7 @@ void Pose::EndLayer(float weight) {
     for (Slot& slot : m_Slots) {
         if (slot.weight == 0) continue;
         float part = std::min(slot.weight, 1.0f) * weight;
-        if (!Mixes(slot.what)) {
+        if (!IsBlendable(slot.what)) {
             if (part >= 0.5f) slot.value = slot.sum;
         } else {
             float mixed = slot.sum / slot.weight;
@@ -100,7 +100,7 @@ void Pose::RememberDistance(size_t clip, float seconds) {
         for (size_t i = 0; i < NumbersOf(property.what); i++) {
             Slot& slot = m_Slots[property.first + i];
             float from = slot.what == Animated::Turn ? NearAngle(now[i], slot.value) : now[i];
-            slot.distance = slot.covered && Mixes(slot.what) ? from - slot.value : 0;
+            slot.distance = slot.covered && IsBlendable(slot.what) ? from - slot.value : 0;
         }
     }
 }
@@ -117,7 +117,9 @@ void Pose::Write() {
 void Pose::Write(Property property) {
     MovedObject object = m_Objects[property.object];
     std::span<Slot> slots(&m_Slots[property.first], NumbersOf(property.what));
-    auto changes = [this](const Slot& slot) { return slot.covered || (slot.wasCovered && m_Left == Left::Returns); };
+    auto changes = [this](const Slot& slot) {
+        return slot.covered || (slot.wasCovered && m_Unanimated == Unanimated::Resets);
+    };
     auto changed = static_cast<size_t>(std::ranges::count_if(slots, changes));
     if (changed == 0) return;
     // A rotation is written as a whole; other channels that no clip animates keep their values.

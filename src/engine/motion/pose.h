@@ -10,9 +10,9 @@ namespace engine {
 class Pose {
 public:
     // What happens to a property that no clip animates any more.
-    enum class Left { Stays, Returns };
-    explicit Pose(Left left)
-        : m_Left(left) {}
+    enum class Unanimated { KeepsValue, Resets };
+    explicit Pose(Unanimated unanimated)
+        : m_Unanimated(unanimated) {}
 
     // Returns the clip's index for `Add`. `root` must be the same each time. Binding again is cheap, and finds objects
     // added since.
@@ -55,7 +55,7 @@ private:
     uint16_t SlotsOf(uint16_t object, Animated what);
     void Write(Property property);
 
-    Left m_Left;
+    Unanimated m_Unanimated;
     std::vector<std::string> m_Paths;
     std::vector<MovedObject> m_Objects; // by path
     std::vector<Property> m_Properties;

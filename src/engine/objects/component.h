@@ -93,7 +93,7 @@ private:
 
     SceneObject* m_Host = nullptr;
     const ComponentClass* m_Class = nullptr;
-    uint64_t m_OnSince = 0; // the phase in which it was enabled; it steps from the next phase on
+    uint64_t m_EnabledInPhase = 0; // the phase in which it was enabled; it steps from the next phase on
     int32_t m_StepIndex[7] = {-1, -1, -1, -1, -1, -1, -1}; // its index in each step list, or -1
     bool m_Enabled = true;
     bool m_Created = false;

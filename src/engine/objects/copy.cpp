@@ -12,7 +12,7 @@ CopyRun::CopyRun() {
 
 SceneObject& CopyRun::Copy(const SceneObject& original) {
     SceneObject& copy = CopyTree(original, nullptr);
-    for (Component* component : m_WithLinks) TurnLinks(component->GetClass().fields, component);
+    for (Component* component : m_WithLinks) RemapLinks(component->GetClass().fields, component);
     return copy;
 }
 
@@ -44,7 +44,7 @@ SceneObject& CopyRun::CopyTree(const SceneObject& original, SceneObject* parent)
     return copy;
 }
 
-void CopyRun::TurnLinks(const FieldTable& table, void* object) {
+void CopyRun::RemapLinks(const FieldTable& table, void* object) {
     for (const Field& field : table.fields)
         if (field.ops->links) field.ops->transfer(*this, field.In(object));
 }
@@ -67,7 +67,7 @@ void CopyRun::Shared(std::shared_ptr<Data>& data) {
     std::shared_ptr<Data> copy = CopyData(*data);
     m_Shared.emplace_back(data, copy);
     data = copy;
-    TurnLinks(DataClassOf(*copy).fields, copy.get());
+    RemapLinks(DataClassOf(*copy).fields, copy.get());
 }
 
 } // namespace engine

@@ -11,7 +11,7 @@ namespace engine {
 
 // One deep copy of an object tree. Copies all objects, components and fields, then remaps references within the tree to
 // the copies. References that lead out of the tree are kept.
-class CopyRun final : Archive {
+class CopyRun final : RecordWalker {
 public:
     CopyRun();
     // Returns the copy: not live yet, with no parent and no scene.
@@ -22,20 +22,9 @@ public:
 
 private:
     SceneObject& CopyTree(const SceneObject& original, SceneObject* parent);
-    void TurnLinks(const FieldTable& table, void* object);
+    void RemapLinks(const FieldTable& table, void* object);
 
-    void Value(bool&) override {}
-    void Value(int64_t&) override {}
-    void Value(uint64_t&) override {}
-    void Value(float&) override {}
-    void Value(double&) override {}
-    void Value(std::string&) override {}
-    void Numbers(std::span<float>, const char*) override {}
-    void Enumeration(int64_t&, std::span<const EnumName>) override {}
-    bool BeginList(size_t&) override { return true; }
-    void Item(size_t) override {}
-    void EndList() override {}
-    void Record(const FieldTable& table, void* record) override { TurnLinks(table, record); }
+    void Record(const FieldTable& table, void* record) override { RemapLinks(table, record); }
     void Link(RefBase& link, const LinkType&) override;
     void Shared(std::shared_ptr<Data>& data) override;
 

@@ -103,8 +103,8 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep) {
 
     if (keep == Keep::World) PlaceInWorld(position, rotation, scale);
     World::Settle(*this);
-    World::TellChildrenChanged(oldParent);
-    World::TellChildrenChanged(parent);
+    World::NotifyChildrenChanged(oldParent);
+    World::NotifyChildrenChanged(parent);
 }
 
 std::vector<SceneObject*>& SceneObject::Siblings() const {
@@ -142,7 +142,7 @@ void SceneObject::SetSiblingIndex(size_t index) {
     std::erase(siblings, this);
     index = std::min(index, siblings.size());
     siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(index), this);
-    World::TellChildrenChanged(m_Parent);
+    World::NotifyChildrenChanged(m_Parent);
 }
 
 Component& SceneObject::Add(const ComponentClass& type) {

@@ -23,7 +23,7 @@ struct State {
     Scene* target = nullptr;
     std::array<std::map<int, StepList>, hooks::ListCount> steps; // by class order
     std::multimap<int, Ref<Component>> firstFrames;              // by class order, then in the order of enabling
-    std::vector<Ref<Object>> doomed;
+    std::vector<Ref<Object>> toDestroy;
     std::vector<Object*> dead; // freed at the end of the frame
     uint64_t phase = 1;
 };
@@ -40,7 +40,7 @@ void Gather(const SceneObject& object, std::vector<Component*>& all) {
 
 SceneObject& World::Create(std::string name, SceneObject* parent) {
     SceneObject& object = CreateTemplate(std::move(name));
-    BringToLife({&object}, parent, parent ? nullptr : &TargetScene());
+    MakeLive({&object}, parent, parent ? nullptr : &TargetScene());
     return object;
 }
 
@@ -74,7 +74,7 @@ SceneObject& World::CopyPlaced(const SceneObject& original, SceneObject* parent,
 
 SceneObject& World::Copy(const SceneObject& original, SceneObject* parent, Keep keep) {
     SceneObject& copy = CopyPlaced(original, parent, keep);
-    BringToLife({&copy}, parent, parent ? nullptr : &TargetScene());
+    MakeLive({&copy}, parent, parent ? nullptr : &TargetScene());
     return copy;
 }
 
@@ -83,18 +83,18 @@ SceneObject& World::CopyAt(const SceneObject& original, Vector3 position, Vector
     copy.SetLocalPosition(position);
     copy.SetLocalAngles(angles);
     copy.SetLocalScale(scale);
-    BringToLife({&copy}, nullptr, &TargetScene());
+    MakeLive({&copy}, nullptr, &TargetScene());
     return copy;
 }
 
 Component& World::CopyComponent(const Component& original, SceneObject* parent, Keep keep) {
     SceneObject& copy = CopyPlaced(original.Host(), parent, keep);
     auto& component = static_cast<Component&>(*CopyRun::CopyOf(original));
-    BringToLife({&copy}, parent, parent ? nullptr : &TargetScene());
+    MakeLive({&copy}, parent, parent ? nullptr : &TargetScene());
     return component;
 }
 
-void World::BringToLife(const std::vector<SceneObject*>& roots, SceneObject* parent, Scene* scene) {
+void World::MakeLive(const std::vector<SceneObject*>& roots, SceneObject* parent, Scene* scene) {
     for (SceneObject* root : roots) {
         root->m_Parent = parent;
         root->m_Scene = scene;
@@ -106,7 +106,7 @@ void World::BringToLife(const std::vector<SceneObject*>& roots, SceneObject* par
     if (parent && !parent->m_Live) return;
     for (SceneObject* root : roots) Gather(*root, all);
     Wake(all);
-    TellChildrenChanged(parent);
+    NotifyChildrenChanged(parent);
 }
 
 // ---- activating and deactivating
@@ -157,7 +157,7 @@ void World::Refresh(Component& component) {
 
 void World::Join(Component& component) {
     static_assert(std::extent_v<decltype(component.m_StepIndex)> == hooks::ListCount);
-    component.m_OnSince = g_World.phase;
+    component.m_EnabledInPhase = g_World.phase;
     for (int i = 0; i < hooks::ListCount; i++) {
         if (!(component.m_Class->hooks & (1u << i))) continue;
         StepList& list = g_World.steps[static_cast<size_t>(i)][component.m_Class->order];
@@ -187,7 +187,7 @@ void World::Walk(hooks::Bits hook, Step&& step) {
     for (auto& [order, list] : g_World.steps[static_cast<size_t>(number)]) {
         for (size_t i = 0; i < list.items.size(); i++) {
             Component* component = list.items[i];
-            if (!component || component->m_OnSince == g_World.phase) continue;
+            if (!component || component->m_EnabledInPhase == g_World.phase) continue;
             Guard(*component, [&] { step(*component); });
         }
         if (list.holes * 4 <= list.items.size()) continue;
@@ -211,13 +211,13 @@ void World::StepMotion() {
 void World::StepLateFrame() {
     Walk(hooks::LateFrame, [](Component& c) { c.LateFrameStep(); });
 }
-void World::TellPause(bool paused) {
+void World::NotifyPause(bool paused) {
     Walk(hooks::Pause, [paused](Component& c) { c.PauseStep(paused); });
 }
-void World::TellFocus(bool focused) {
+void World::NotifyFocus(bool focused) {
     Walk(hooks::Focus, [focused](Component& c) { c.FocusStep(focused); });
 }
-void World::TellQuit() {
+void World::NotifyQuit() {
     Walk(hooks::Quit, [](Component& c) { c.QuitStep(); });
 }
 
@@ -233,7 +233,7 @@ void World::RunFirstFrameSteps() {
 
 void World::Report(const Component& component) { Console::Write(std::current_exception(), &component); }
 
-void World::TellChildrenChanged(SceneObject* parent) {
+void World::NotifyChildrenChanged(SceneObject* parent) {
     if (!parent || !parent->m_Live || parent->m_Ending) return;
     parent->ForEach<Component>(In::Object, [](Component& component) {
         if (component.m_On && component.m_Class->hooks & hooks::ChildrenChanged)
@@ -244,7 +244,7 @@ void World::TellChildrenChanged(SceneObject* parent) {
 // ---- destroying
 
 void World::Destroy(const Ref<Object>& object) {
-    if (object) g_World.doomed.push_back(object);
+    if (object) g_World.toDestroy.push_back(object);
 }
 
 void World::DestroyNow(const Ref<Object>& object) {
@@ -292,7 +292,7 @@ void World::DestroyObject(SceneObject& object) {
     std::erase(object.Siblings(), &object);
     Expire(object);
     g_World.dead.push_back(&object);
-    TellChildrenChanged(parent);
+    NotifyChildrenChanged(parent);
 }
 
 void World::DestroyComponent(Component& component) {
@@ -304,10 +304,10 @@ void World::DestroyComponent(Component& component) {
 }
 
 void World::EndFrame() {
-    while (!g_World.doomed.empty()) {
-        std::vector<Ref<Object>> doomed;
-        doomed.swap(g_World.doomed);
-        for (const Ref<Object>& object : doomed) DestroyNow(object);
+    while (!g_World.toDestroy.empty()) {
+        std::vector<Ref<Object>> toDestroy;
+        toDestroy.swap(g_World.toDestroy);
+        for (const Ref<Object>& object : toDestroy) DestroyNow(object);
     }
     std::vector<Object*> dead;
     dead.swap(g_World.dead);

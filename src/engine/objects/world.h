@@ -87,9 +87,9 @@ public:
     static void StepFrame();
     static void StepMotion();
     static void StepLateFrame();
-    static void TellPause(bool paused);
-    static void TellFocus(bool focused);
-    static void TellQuit();
+    static void NotifyPause(bool paused);
+    static void NotifyFocus(bool focused);
+    static void NotifyQuit();
     static void EndFrame(); // carries out pending Destroy calls and frees destroyed objects
     // Destroys all scenes, then all remaining objects.
     static void Clear();
@@ -109,7 +109,7 @@ public:
     // Only loading and copying call these: they build objects that aren't live yet, then make them live.
     static SceneObject& CreateTemplate(std::string name, SceneObject* parent = nullptr);
     static Component& AddTo(SceneObject& object, const ComponentClass& type);
-    static void BringToLife(const std::vector<SceneObject*>& roots, SceneObject* parent, Scene* scene);
+    static void MakeLive(const std::vector<SceneObject*>& roots, SceneObject* parent, Scene* scene);
     static void FreeTemplate(SceneObject& root);
 
 private:
@@ -129,7 +129,7 @@ private:
     static void DestroyObject(SceneObject& object);
     static void Expire(SceneObject& object);
     static void DestroyComponent(Component& component);
-    static void TellChildrenChanged(SceneObject* parent);
+    static void NotifyChildrenChanged(SceneObject* parent);
     template <class Step>
     static void Walk(hooks::Bits hook, Step&& step);
 };

@@ -1,6 +1,6 @@
 #include "engine/outside/analytics_service.h"
 
-#include "engine/play/settings.h"
+#include "engine/basics/settings.h"
 
 namespace engine {
 

@@ -1,11 +1,11 @@
 #include "engine/outside/mediation_service.h"
 
+#include "engine/basics/settings.h"
 #include "engine/data/resources.h"
 #include "engine/interface/button.h"
 #include "engine/objects/scene_object.h"
 #include "engine/objects/world.h"
 #include "engine/outside/event_log.h"
-#include "engine/play/settings.h"
 
 namespace engine {
 
@@ -18,7 +18,7 @@ constexpr float LoadSeconds = 0.5f;
 constexpr float LateRewardSeconds = 0.5f;
 constexpr double Revenue = 0.001;
 
-bool Simulates(std::string_view trouble) { return Settings::Text("ads") == trouble; }
+bool Simulates(std::string_view failure) { return Settings::Text("ads") == failure; }
 
 Task<> RunInit() {
     co_await AfterFrame();

@@ -1,6 +1,6 @@
 #include "engine/outside/remote_settings.h"
 
-#include "engine/play/settings.h"
+#include "engine/basics/settings.h"
 
 namespace engine {
 

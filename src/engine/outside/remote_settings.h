@@ -17,9 +17,9 @@ public:
     using Value = std::variant<std::string, int64_t, bool>;
     using Values = OrderedMap<std::string, Value>;
 
-    enum class Source { Nowhere, Remote, Default };
+    enum class Source { Missing, Remote, Default };
     struct Found {
-        Source source = Source::Nowhere;
+        Source source = Source::Missing;
         Value value;
 
         // These throw if the value can't be converted.
@@ -29,8 +29,8 @@ public:
     };
 
     struct Timing {
-        int64_t fetchTimeout = 60'000;                // milliseconds
-        int64_t leastTimeBetweenFetches = 43'200'000; // milliseconds; until then the last fetch is reused
+        int64_t fetchTimeout = 60'000;              // milliseconds
+        int64_t minTimeBetweenFetches = 43'200'000; // milliseconds; until then the last fetch is reused
     };
     static Timing GetTiming();
     static void SetTiming(Timing timing);

@@ -1,7 +1,7 @@
 #include "engine/outside/review_service.h"
 
+#include "engine/basics/settings.h"
 #include "engine/outside/event_log.h"
-#include "engine/play/settings.h"
 
 namespace engine {
 

@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 
 constexpr const char* Protocols = "http,https";
-constexpr long MostRedirects = 10;
+constexpr long MaxRedirects = 10;
 constexpr int PollMilliseconds = 100;
 
 CURLM* g_Client = nullptr; // made at the first request; lives as long as the program
@@ -61,8 +61,8 @@ struct WebRequest::Transfer {
         curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, Protocols);
         curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, Protocols);
         curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
-        curl_easy_setopt(handle, CURLOPT_MAXREDIRS, MostRedirects);
-        curl_easy_setopt(handle, CURLOPT_TIMEOUT, MostSeconds);
+        curl_easy_setopt(handle, CURLOPT_MAXREDIRS, MaxRedirects);
+        curl_easy_setopt(handle, CURLOPT_TIMEOUT, MaxSeconds);
         curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &Receive);
         curl_easy_setopt(handle, CURLOPT_WRITEDATA, this);
@@ -99,7 +99,7 @@ struct WebRequest::Transfer {
     // Returning 0 makes libcurl end the transfer.
     static size_t Receive(const char* bytes, size_t, size_t count, void* self) {
         auto& transfer = *static_cast<Transfer*>(self);
-        if (transfer.body.size() + count > MostBytes) {
+        if (transfer.body.size() + count > MaxBytes) {
             transfer.error = "the answer is too large";
             return 0;
         }

@@ -16,8 +16,8 @@ namespace engine {
 //     while (!request.Done()) co_await AfterTimeUpdate();
 class WebRequest {
 public:
-    static constexpr long MostSeconds = 30;
-    static constexpr size_t MostBytes = 16 << 20;
+    static constexpr long MaxSeconds = 30;
+    static constexpr size_t MaxBytes = 16 << 20;
 
     // A header is "Name: value". "Authorization" isn't passed on to another host after a redirect.
     static WebRequest Get(const std::string& url, const std::vector<std::string>& headers = {});

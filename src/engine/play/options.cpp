@@ -41,7 +41,7 @@ static void ReadSize(Options& options, const std::string& text) {
 }
 
 using Take = void (*)(Options& options, const std::string& value);
-static constexpr std::pair<std::string_view, Take> g_WithValue[] = {
+static constexpr std::pair<std::string_view, Take> WithValue[] = {
     {"--script", [](Options& options, const std::string& value) { options.script = value; }},
     {"--size", ReadSize},
     {"--data", [](Options& options, const std::string& value) { options.data = value; }},
@@ -67,8 +67,8 @@ Options ReadOptions(std::span<const char* const> arguments) {
     Options options;
     for (size_t i = 0; i < arguments.size(); i++) {
         std::string name = arguments[i];
-        auto known = std::ranges::find(g_WithValue, name, &std::pair<std::string_view, Take>::first);
-        if (known == std::end(g_WithValue)) {
+        auto known = std::ranges::find(WithValue, name, &std::pair<std::string_view, Take>::first);
+        if (known == std::end(WithValue)) {
             TakeWithoutValue(options, name);
         } else {
             if (++i == arguments.size()) throw ArgumentError(name + ": a value is missing");

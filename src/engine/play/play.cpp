@@ -1,6 +1,7 @@
 #include "engine/play/play.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/settings.h"
 #include "engine/data/files.h"
 #include "engine/data/folder_lock.h"
 #include "engine/data/preferences.h"
@@ -9,17 +10,16 @@
 #include "engine/data/temporary_folder.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/image.h"
-#include "engine/loop/frame.h"
 #include "engine/loop/random.h"
 #include "engine/loop/task.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
 #include "engine/outside/web_request.h"
 #include "engine/play/application.h"
+#include "engine/play/frame.h"
 #include "engine/play/options.h"
 #include "engine/play/pace.h"
 #include "engine/play/script_run.h"
-#include "engine/play/settings.h"
 #include "engine/sound/sound_device.h"
 #include "engine/window/window.h"
 
@@ -65,7 +65,7 @@ void SetDate(const std::string& text) {
     Time::SetDate(static_cast<double>((sys_days(day).time_since_epoch() + sinceMidnight).count()));
 }
 
-void SetClocksAndChance(const Options& options, bool scripted) {
+void SetUpClocksAndRandom(const Options& options, bool scripted) {
     if (scripted) {
         Time::FollowFrames();
         SetDate(ScriptedDate);
@@ -75,7 +75,7 @@ void SetClocksAndChance(const Options& options, bool scripted) {
     }
     uint64_t seed = options.seed ? *options.seed : scripted ? 1 : std::random_device()();
     Random::Game().Seed(seed);
-    Random::SeedApart(seed);
+    Random::SeedIndependent(seed);
     for (const auto& [name, value] : options.settings) Settings::Set(name, value);
     if (const std::string& date = Settings::Text("date"); !date.empty()) SetDate(date);
 }
@@ -97,7 +97,7 @@ void Open(const Program& program, const Options& options, bool scripted) {
 }
 
 void Close() {
-    World::TellQuit();
+    World::NotifyQuit();
     World::Clear();
     ClearTasks();
     Preferences::Flush();
@@ -115,15 +115,15 @@ void PlayFrame(double seconds) {
     }
 }
 
-void PlayForChild() {
+void PlayInteractively() {
     Pace pace;
     bool focused = true, hidden = false;
     while (!Application::Quitting()) {
         Window::TakeEvents();
         if (Window::QuitAsked()) return Application::Quit();
-        if (Window::HasFocus() != focused) World::TellFocus(focused = !focused);
+        if (Window::HasFocus() != focused) World::NotifyFocus(focused = !focused);
         if (Window::IsHidden() != hidden) {
-            World::TellPause(hidden = !hidden);
+            World::NotifyPause(hidden = !hidden);
             SoundDevice::Pause(hidden);
         }
         if (hidden) {
@@ -152,7 +152,7 @@ int PlayScripted(const Program& program, const Options& options) {
     std::optional<TemporaryFolder> own;
     SetDataFolder(options.data ? *options.data : own.emplace().Path());
     FolderLock lock(DataFolder());
-    SetClocksAndChance(options, true);
+    SetUpClocksAndRandom(options, true);
     Open(program, options, true);
     Drawing::ShowFrames(!options.headless); // `shot` draws its own picture
     PlayScript(run, options.headless);
@@ -165,9 +165,9 @@ int PlayScripted(const Program& program, const Options& options) {
 int PlayFreely(const Program& program, const Options& options) {
     if (options.data) SetDataFolder(*options.data);
     FolderLock lock(DataFolder());
-    SetClocksAndChance(options, false);
+    SetUpClocksAndRandom(options, false);
     Open(program, options, false);
-    PlayForChild();
+    PlayInteractively();
     Close();
     return 0;
 }

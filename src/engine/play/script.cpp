@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 using Words = ScriptCommands::Words;
-constexpr int MostNestedIncludes = 16;
+constexpr int MaxNestedIncludes = 16;
 
 // Splits at spaces, keeping text in double or single quotes together.
 std::vector<std::string> Split(const std::string& line) {
@@ -107,7 +107,7 @@ private:
 
     void Include(const Script::Line& line, const std::filesystem::path& folder) {
         std::string name = line.words[1] + ".steps";
-        if (++m_Depth > MostNestedIncludes) throw FormatError(name + " includes itself");
+        if (++m_Depth > MaxNestedIncludes) throw FormatError(name + " includes itself");
         auto file = std::filesystem::exists(folder / name) ? folder / name : m_SharedFolder / name;
         ReadLines(file, {line.words.begin() + 2, line.words.end()}, line.place);
         m_Depth--;

@@ -17,7 +17,7 @@ struct Finger {
     Vector2 position;
     int liftIn = 0; // frames until a tap is over
 };
-std::array<Finger, Touches::MostFingers> g_Hand;
+std::array<Finger, Touches::MaxFingers> g_Hand;
 
 int FingerNumber(const ScriptCommands::Words& words) {
     if (words.empty() || words[0].size() != 1 || words[0][0] < '0' || words[0][0] > '9')
@@ -40,7 +40,7 @@ void Glide(int finger, const Script::Line& move, int framesLeft) {
 void Tap(Vector2 position) {
     int finger = 0;
     while (Touches::IsDown(finger)) finger++;
-    if (finger == Touches::MostFingers) throw Exception("no finger is free to tap");
+    if (finger == Touches::MaxFingers) throw Exception("no finger is free to tap");
     ScriptHand::PutDown(finger, position, TapFrames);
 }
 
@@ -78,7 +78,7 @@ bool ScriptHand::AtRest() {
 }
 
 void ScriptHand::Step(std::span<const Script::Line> coming, int frame) {
-    for (int number = 0; number < Touches::MostFingers; number++) {
+    for (int number = 0; number < Touches::MaxFingers; number++) {
         Finger& finger = g_Hand[static_cast<size_t>(number)];
         if (finger.liftIn > 0 && --finger.liftIn == 0) Lift(number);
         if (!Touches::IsDown(number)) continue;

@@ -152,10 +152,10 @@ void AddEngineCommands() {
     AddAuthorCommands();
     ScriptCommands::AddGesture("wait", [](const Words& words) { return WaitSeconds(ReadNumber(Joined(words))); });
     ScriptCommands::Add("name", NameObject);
-    ScriptCommands::Add("pause", [](const Words&) { World::TellPause(true); });
-    ScriptCommands::Add("resume", [](const Words&) { World::TellPause(false); });
-    ScriptCommands::Add("unfocus", [](const Words&) { World::TellFocus(false); });
-    ScriptCommands::Add("focus", [](const Words&) { World::TellFocus(true); });
+    ScriptCommands::Add("pause", [](const Words&) { World::NotifyPause(true); });
+    ScriptCommands::Add("resume", [](const Words&) { World::NotifyPause(false); });
+    ScriptCommands::Add("unfocus", [](const Words&) { World::NotifyFocus(false); });
+    ScriptCommands::Add("focus", [](const Words&) { World::NotifyFocus(true); });
     ScriptCommands::Add("key", [](const Words& words) {
         if (words.size() != 1 || words[0].size() != 1 || !std::isalnum(static_cast<unsigned char>(words[0][0])))
             throw ArgumentError("expected: key LETTER or key DIGIT");

@@ -14,42 +14,42 @@ struct Finger {
         TouchPhase phase;
         Vector2 position;
     };
-    std::deque<Change> untold;
-    bool down = false;      // physically
-    bool toldDown = false;  // as last reported to the game
-    Vector2 position, told; // actual, and last reported
+    std::deque<Change> pending;
+    bool down = false;          // physically
+    bool reportedDown = false;  // as last reported to the game
+    Vector2 position, reported; // actual, and last reported
 };
 
 struct State {
-    std::array<Finger, Touches::MostFingers> fingers;
+    std::array<Finger, Touches::MaxFingers> fingers;
     std::vector<Touch> now;
     float mouseX = 0;
-    std::string keys, untoldKeys;
-    std::vector<WheelTurn> wheel, untoldWheel;
+    std::string keys, pendingKeys;
+    std::vector<WheelTurn> wheel, pendingWheel;
 };
 State g_Touches;
 
 Finger* Find(int finger) {
-    return finger >= 0 && finger < Touches::MostFingers ? &g_Touches.fingers[static_cast<size_t>(finger)] : nullptr;
+    return finger >= 0 && finger < Touches::MaxFingers ? &g_Touches.fingers[static_cast<size_t>(finger)] : nullptr;
 }
 
 void End(int number, TouchPhase phase) {
     Finger* finger = Find(number);
     if (!finger || !finger->down) return;
     finger->down = false;
-    finger->untold.push_back({phase, finger->position});
+    finger->pending.push_back({phase, finger->position});
 }
 
 // Returns the finger's next change. Movements are merged; each begin and each end gets its own frame.
 TouchPhase TakeChange(Finger& finger) {
-    Vector2 before = finger.told;
-    while (!finger.untold.empty()) {
-        auto change = finger.untold.front();
-        finger.untold.pop_front();
-        finger.told = change.position;
+    Vector2 before = finger.reported;
+    while (!finger.pending.empty()) {
+        auto change = finger.pending.front();
+        finger.pending.pop_front();
+        finger.reported = change.position;
         if (change.phase != TouchPhase::Moved) return change.phase;
     }
-    return finger.told == before ? TouchPhase::Resting : TouchPhase::Moved;
+    return finger.reported == before ? TouchPhase::Resting : TouchPhase::Moved;
 }
 
 } // namespace
@@ -65,25 +65,25 @@ void Touches::Down(int number, Vector2 position) {
     End(number, TouchPhase::Ended);
     finger->down = true;
     finger->position = position;
-    finger->untold.push_back({TouchPhase::Began, position});
+    finger->pending.push_back({TouchPhase::Began, position});
 }
 
 void Touches::Move(int number, Vector2 position) {
     Finger* finger = Find(number);
     if (!finger || !finger->down) return;
     finger->position = position;
-    finger->untold.push_back({TouchPhase::Moved, position});
+    finger->pending.push_back({TouchPhase::Moved, position});
 }
 
 void Touches::Up(int finger) { End(finger, TouchPhase::Ended); }
 void Touches::Cancel(int finger) { End(finger, TouchPhase::Cancelled); }
 
 void Touches::CancelAll() {
-    for (int finger = 0; finger < MostFingers; finger++) Cancel(finger);
+    for (int finger = 0; finger < MaxFingers; finger++) Cancel(finger);
 }
 
-void Touches::PressKey(char key) { g_Touches.untoldKeys += key; }
-void Touches::TurnWheel(WheelTurn turn) { g_Touches.untoldWheel.push_back(turn); }
+void Touches::PressKey(char key) { g_Touches.pendingKeys += key; }
+void Touches::TurnWheel(WheelTurn turn) { g_Touches.pendingWheel.push_back(turn); }
 
 bool Touches::IsDown(int number) {
     Finger* finger = Find(number);
@@ -91,18 +91,18 @@ bool Touches::IsDown(int number) {
 }
 
 void Touches::TakeFrame() {
-    g_Touches.keys = std::exchange(g_Touches.untoldKeys, {});
-    g_Touches.wheel = std::exchange(g_Touches.untoldWheel, {});
+    g_Touches.keys = std::exchange(g_Touches.pendingKeys, {});
+    g_Touches.wheel = std::exchange(g_Touches.pendingWheel, {});
     g_Touches.now.clear();
     g_Touches.mouseX = 0;
-    for (int number = 0; number < MostFingers; number++) {
+    for (int number = 0; number < MaxFingers; number++) {
         Finger& finger = *Find(number);
-        if (!finger.toldDown && finger.untold.empty()) continue;
-        float before = finger.told.x;
+        if (!finger.reportedDown && finger.pending.empty()) continue;
+        float before = finger.reported.x;
         TouchPhase phase = TakeChange(finger);
-        finger.toldDown = phase != TouchPhase::Ended && phase != TouchPhase::Cancelled;
-        if (g_Touches.mouseX == 0 && phase != TouchPhase::Began) g_Touches.mouseX = (finger.told.x - before) / 20;
-        g_Touches.now.push_back({number, phase, finger.told});
+        finger.reportedDown = phase != TouchPhase::Ended && phase != TouchPhase::Cancelled;
+        if (g_Touches.mouseX == 0 && phase != TouchPhase::Began) g_Touches.mouseX = (finger.reported.x - before) / 20;
+        g_Touches.now.push_back({number, phase, finger.reported});
     }
 }
 

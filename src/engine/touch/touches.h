@@ -24,7 +24,7 @@ struct WheelTurn {
 // is lost.
 class Touches {
 public:
-    static constexpr int MostFingers = 10;
+    static constexpr int MaxFingers = 10;
 
     // Returns this frame's touches, ordered by finger.
     static const std::vector<Touch>& Now();

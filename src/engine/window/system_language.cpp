@@ -1,6 +1,6 @@
 #include "engine/window/system_language.h"
 
-#include "engine/play/settings.h"
+#include "engine/basics/settings.h"
 
 #include <SDL.h>
 

@@ -16,7 +16,7 @@ namespace {
 constexpr int64_t Mouse = std::numeric_limits<int64_t>::min(); // the mouse's id among the system's finger ids
 
 // The system's finger id for each of our fingers. Any further finger is ignored until it is lifted.
-std::array<std::optional<int64_t>, Touches::MostFingers> g_Fingers;
+std::array<std::optional<int64_t>, Touches::MaxFingers> g_Fingers;
 
 int FingerOf(std::optional<int64_t> id) {
     auto found = std::ranges::find(g_Fingers, id);

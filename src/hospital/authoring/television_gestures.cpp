@@ -54,7 +54,7 @@ Routine Win(float seconds) {
     if (!game) throw InvalidOperationError("no game runs on the television");
 
     bool taps = dynamic_cast<LaneGame*>(game.Get()) != nullptr;
-    Random random = Random::Apart();
+    Random random = Random::Independent();
     std::deque<std::optional<Vector2>> seen(LateFrames);
     Vector2 miss;
     for (int frame = 0; !game->IsWon(); frame++) {

@@ -1,8 +1,8 @@
 #include "hospital/authoring/workshop.h"
 
+#include "engine/basics/settings.h"
 #include "engine/data/scene_load.h"
 #include "engine/interface/label.h"
-#include "engine/play/settings.h"
 #include "library/interface/lists/layout_entries.h"
 #include "library/interface/lists/pooled_items_controller.h"
 #include "library/reactive/scene_object_dispose_tracker.h"

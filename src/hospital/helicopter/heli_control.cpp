@@ -29,7 +29,7 @@ namespace {
 constexpr float Parked = 0, Away = 0.5f, Landed = 1; // factors of the flight clip
 constexpr float FactorPerSecond = 0.075f;
 constexpr float AwaySecondsAfterLoad = 5;
-constexpr float LeastChargeOnReturn = 0.2f, MostChargeOnReturn = 0.6f;
+constexpr float MinChargeOnReturn = 0.2f, MaxChargeOnReturn = 0.6f;
 constexpr int NoFinger = 100;
 constexpr float DragSpeed = 40;
 
@@ -136,7 +136,7 @@ void HeliControl::Move_Method_1() {
         TakeOnBoard(*available[static_cast<size_t>(Random::Game().Between(0, static_cast<int>(available.size())))]);
     if (Snapper* patient = m_PatientBedSH->GetAnySnappedSnapper()) ConnectMachines(patient->Host());
     m_Fly->StateOn();
-    m_HeliCharge->SetCharge(Random::Game().Between(LeastChargeOnReturn, MostChargeOnReturn));
+    m_HeliCharge->SetCharge(Random::Game().Between(MinChargeOnReturn, MaxChargeOnReturn));
     ShowAt(Away);
     m_State = Flight{Away, Landed};
 }

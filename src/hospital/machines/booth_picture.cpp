@@ -12,7 +12,7 @@ namespace hospital {
 namespace {
 
 constexpr float SidePixels = 200, PixelsPerUnit = 100;
-constexpr int MostStoredSidePixels = 1024;
+constexpr int MaxStoredSidePixels = 1024;
 
 } // namespace
 
@@ -26,7 +26,7 @@ void BoothPicture::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const StringMicroSaveData*>(&data);
     if (!state) return;
     try {
-        Show(DecodeUntrustedImage(FromBase64(state->ValueS), MostStoredSidePixels));
+        Show(DecodeUntrustedImage(FromBase64(state->ValueS), MaxStoredSidePixels));
         m_State = std::make_shared<StringMicroSaveData>(state->ValueS);
     } catch (const std::exception& error) {
         Log::Warning("The photo " + Host().Name() + " is damaged: " + error.what(), this);

@@ -8,7 +8,7 @@
 namespace hospital {
 namespace {
 
-constexpr float LeastAudibleStep = 0.01f; // units in a frame
+constexpr float MinAudibleStep = 0.01f; // units in a frame
 constexpr float HandleScalePerUnit = 0.4f;
 
 } // namespace
@@ -58,7 +58,7 @@ Image PhotoMachineCamera::ExportRenderTexture() {
 void PhotoMachineCamera::MoveCamera(Vector3 finger) {
     Vector2 from = Host().Position().XY();
     Vector2 to = MoveTowards(from, Clamped((finger - m_StartDragOffset).XY()), m_Speed * Time::Delta());
-    m_LoopSoundPlayer.Pause((to - from).Length() < LeastAudibleStep);
+    m_LoopSoundPlayer.Pause((to - from).Length() < MinAudibleStep);
     PlaceAt(to);
 }
 

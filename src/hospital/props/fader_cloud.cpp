@@ -10,7 +10,7 @@ namespace hospital {
 
 void FaderCloud::FirstFrameStep() {
     m_Rotation = Host().LocalAngles();
-    m_Mul = Random::Apart().Between(10.0f, 40.0f);
+    m_Mul = Random::Independent().Between(10.0f, 40.0f);
 }
 
 void FaderCloud::FrameStep() {

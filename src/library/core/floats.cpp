@@ -6,7 +6,7 @@ namespace library {
 
 inline namespace FloatExts {
 
-static float RemapFromNothing(float from1, float to1, float from2, float to2, RemapEmptyRangeBehaviour behaviour) {
+static float RemapEmptyRange(float from1, float to1, float from2, float to2, RemapEmptyRangeBehaviour behaviour) {
     switch (behaviour) {
     case RemapEmptyRangeBehaviour::TakeStart: return from2;
     case RemapEmptyRangeBehaviour::TakeEnd: return to2;
@@ -19,7 +19,7 @@ static float RemapFromNothing(float from1, float to1, float from2, float to2, Re
 
 float Remap(float value, float from1, float to1, float from2, float to2, RemapEmptyRangeBehaviour emptyRangeBehaviour,
             bool clamp) {
-    if (from1 == to1) return RemapFromNothing(from1, to1, from2, to2, emptyRangeBehaviour);
+    if (from1 == to1) return RemapEmptyRange(from1, to1, from2, to2, emptyRangeBehaviour);
     float part = (value - from1) / (to1 - from1);
     return (clamp ? Clamp01(part) : part) * (to2 - from2) + from2;
 }

@@ -9,7 +9,7 @@ void ThrowOutOfRange(int64_t index, size_t size) {
 }
 
 Random& ListExtensions::ListRandom() {
-    static Random random = Random::Apart();
+    static Random random = Random::Independent();
     return random;
 }
 

@@ -6,7 +6,7 @@
 namespace library {
 
 template <class A>
-static void Tell(const Event<const A&>& event, const A& value) {
+static void NotifyListeners(const Event<const A&>& event, const A& value) {
     for (const auto& listener : event.Actions()) {
         try {
             listener(value);
@@ -26,38 +26,38 @@ void Log::WriteDebug(const std::string& message, Ref<const Object> context) {
 
 void Log::Info(const std::string& message) {
     Console::Write(Severity::Info, message);
-    Tell(infoEvent, message);
+    NotifyListeners(infoEvent, message);
 }
 
 void Log::Warning(const std::string& message, Ref<const Object> context) {
     Console::Write(Severity::Warning, message, context.Get());
-    Tell(warningEvent, message);
+    NotifyListeners(warningEvent, message);
 }
 
 void Log::Error(const std::string& message, Ref<const Object> context) {
     Console::Write(Severity::Error, message, context.Get());
-    Tell(errorEvent, message);
+    NotifyListeners(errorEvent, message);
 }
 
 void Log::Error(const std::string& message, const std::string& customKey, const std::string& customValue) {
     SetCustomKey(customKey, customValue);
     Console::Write(Severity::Error, message + ". " + ContextText(customKey, customValue));
-    Tell(errorEvent, message);
+    NotifyListeners(errorEvent, message);
 }
 
 void Log::Exception(const std::exception_ptr& exception) {
     Console::Write(exception);
-    Tell(exceptionEvent, exception);
+    NotifyListeners(exceptionEvent, exception);
 }
 
 void Log::Exception(const std::exception_ptr& exception, const std::string& customKey, const std::string& customValue) {
     SetCustomKey(customKey, customValue);
     Console::Write(std::make_exception_ptr(engine::Exception(ContextText(customKey, customValue), exception)));
-    Tell(exceptionEvent, exception);
+    NotifyListeners(exceptionEvent, exception);
 }
 
 void Log::SetCustomKey(const std::string& key, const std::string& value) {
-    Tell(setCustomKeyEvent, CustomKey{key, value});
+    NotifyListeners(setCustomKeyEvent, CustomKey{key, value});
 }
 
 void Log::LogT(const std::string& message, library::LogT logT) {

@@ -8,7 +8,7 @@ namespace library {
 
 // Calls an optional function; does nothing if it is `nullptr`.
 template <class F, class... A>
-void CallIfThere(F& function, A&&... arguments) {
+void CallIfSet(F& function, A&&... arguments) {
     if constexpr (!std::is_null_pointer_v<F>) function(std::forward<A>(arguments)...);
 }
 
@@ -27,27 +27,27 @@ void MatchWithIndex(const As& firstList, const Bs& secondList, Data&& data, KeyA
                     OnMatched onMatched = nullptr, OnANotMatched onANotMatched = nullptr,
                     OnBNotMatched onBNotMatched = nullptr) {
     using Key = Kept<std::invoke_result_t<KeyA&, const ItemOf<As>&>>;
-    struct Filed {
+    struct IndexedItem {
         int index;
         ItemOf<As> item;
     };
-    Pooled<OrderedMap<Key, Filed>> waiting;
+    Pooled<OrderedMap<Key, IndexedItem>> waiting;
     int i = 0, j = 0;
     for (auto&& a : firstList) {
-        if (!waiting->Add(Key(std::invoke(extractKeyA, a)), Filed{i, a})) CallIfThere(onANotMatched, data, i, a);
+        if (!waiting->Add(Key(std::invoke(extractKeyA, a)), IndexedItem{i, a})) CallIfSet(onANotMatched, data, i, a);
         i++;
     }
     for (auto&& b : secondList) {
         Key key(std::invoke(extractKeyB, b));
-        if (const Filed* a = waiting->Find(key)) {
-            CallIfThere(onMatched, data, a->index, a->item, j, b);
+        if (const IndexedItem* a = waiting->Find(key)) {
+            CallIfSet(onMatched, data, a->index, a->item, j, b);
             waiting->Remove(key);
         } else {
-            CallIfThere(onBNotMatched, data, j, b);
+            CallIfSet(onBNotMatched, data, j, b);
         }
         j++;
     }
-    for (auto& left : *waiting) CallIfThere(onANotMatched, data, left.value.index, left.value.item);
+    for (auto& left : *waiting) CallIfSet(onANotMatched, data, left.value.index, left.value.item);
 }
 
 // Works like `MatchWithIndex`, without indices.
@@ -58,9 +58,9 @@ void MatchWith(const As& firstList, const Bs& secondList, Data&& data, KeyA&& ex
                OnBNotMatched onBNotMatched = nullptr) {
     MatchWithIndex(
         firstList, secondList, data, extractKeyA, extractKeyB,
-        [&](auto& data, int, const auto& a, int, const auto& b) { CallIfThere(onMatched, data, a, b); },
-        [&](auto& data, int, const auto& a) { CallIfThere(onANotMatched, data, a); },
-        [&](auto& data, int, const auto& b) { CallIfThere(onBNotMatched, data, b); });
+        [&](auto& data, int, const auto& a, int, const auto& b) { CallIfSet(onMatched, data, a, b); },
+        [&](auto& data, int, const auto& a) { CallIfSet(onANotMatched, data, a); },
+        [&](auto& data, int, const auto& b) { CallIfSet(onBNotMatched, data, b); });
 }
 
 // Appends the non-empty options that the callbacks return to the list, in call order.

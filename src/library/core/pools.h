@@ -21,7 +21,7 @@ public:
         Idle().pop_back();
     }
     ~Pooled() {
-        if (Idle().size() >= MostIdle) return;
+        if (Idle().size() >= MaxIdle) return;
         if constexpr (requires { m_Object.Clear(); })
             m_Object.Clear();
         else
@@ -33,7 +33,7 @@ public:
     T& operator*() { return m_Object; }
     T* operator->() { return &m_Object; }
 
-    static constexpr size_t MostIdle = 10000;
+    static constexpr size_t MaxIdle = 10000;
     static std::vector<T>& Idle() {
         static auto* idle = new std::vector<T>; // never destroyed: destructors of other statics may still borrow
         return *idle;

@@ -8,7 +8,7 @@ namespace library::Misc {
 using Generator = engine::Random;
 
 float Random(float f, float t) { return Generator::Game().Between(f, t); }
-int32_t Random(int32_t f, int32_t t) { return Generator::Game().Through(f, t); }
+int32_t Random(int32_t f, int32_t t) { return Generator::Game().Inclusive(f, t); }
 int32_t RandomL(int32_t length) { return Generator::Game().Between(0, length); }
 void RandomSeed(int32_t s) { Generator::Game().Seed(static_cast<uint32_t>(s)); }
 void RandomSeed(std::string_view s) { RandomSeed(Exts::DeterministicHashCode(s)); }

@@ -30,7 +30,7 @@ enum class Inactive { Skip, Include };
 namespace Misc {
 
 template <class F>
-bool IsGiven(const F& f) {
+bool IsCallable(const F& f) {
     if constexpr (requires { f.operator bool(); })
         return static_cast<bool>(f);
     else
@@ -40,7 +40,7 @@ bool IsGiven(const F& f) {
 // Visits the component's own object.
 template <class T, class F>
 void Run(const Ref<const Component>& component, F&& f) {
-    if (component && IsGiven(f)) component->ForEach<T>(In::Object, f);
+    if (component && IsCallable(f)) component->ForEach<T>(In::Object, f);
 }
 // Takes the type at run time: `type` is CastsTo<Kind>. This is the only run that logs a null start.
 void Run(const Ref<const Component>& component, const ComponentRunnerDelegate2::Run& f, const Casts& type);
@@ -48,13 +48,13 @@ void Run(const Ref<const Component>& component, const ComponentRunnerDelegate2::
 // Visits the component's object and its descendants.
 template <class T, class F>
 void RunChilds(const Ref<const Component>& component, F&& f, Inactive inactive = Inactive::Skip) {
-    if (component && IsGiven(f)) component->ForEach<T>(inactive == Inactive::Skip ? In::ActiveBelow : In::Below, f);
+    if (component && IsCallable(f)) component->ForEach<T>(inactive == Inactive::Skip ? In::ActiveBelow : In::Below, f);
 }
 
 // Works like `RunChilds`, but skips the subtrees of nested owners: descendants that have a TO.
 template <class T, class TO, class F>
 void RunChildsObjectScope(const Ref<const Component>& component, F&& f) {
-    if (!component || !IsGiven(f)) return;
+    if (!component || !IsCallable(f)) return;
     Snapshot found;
     CollectOwned(component->Host(), true, CastsTo<T>, CastsTo<TO>, found);
     Visit<T>(found, f);
@@ -81,7 +81,7 @@ void RunAll(F&& f, Inactive inactive = Inactive::Include) {
 template <class T, class F>
 void RunParent(const Ref<const Component>& component, F&& f, Inactive inactive = Inactive::Skip) {
     Run<T>(component, f);
-    if (component && IsGiven(f)) component->ForEach<T>(inactive == Inactive::Skip ? In::ActiveAbove : In::Above, f);
+    if (component && IsCallable(f)) component->ForEach<T>(inactive == Inactive::Skip ? In::ActiveAbove : In::Above, f);
 }
 
 // Returns the T on the object, or else on its nearest ancestor that has one, or null.

@@ -9,11 +9,11 @@ namespace library {
 
 // A cache built from the stored fields next to it. A copy builds its own, since its fields may refer to other objects.
 template <class T>
-struct MadeWhenNeeded : std::optional<T> {
-    MadeWhenNeeded() = default;
-    MadeWhenNeeded(const MadeWhenNeeded&)
+struct LazyCache : std::optional<T> {
+    LazyCache() = default;
+    LazyCache(const LazyCache&)
         : std::optional<T>() {}
-    MadeWhenNeeded& operator=(const MadeWhenNeeded&) { return this->reset(), *this; }
+    LazyCache& operator=(const LazyCache&) { return this->reset(), *this; }
 };
 
 template <class K, class V>
@@ -110,7 +110,7 @@ private:
     }
 
     std::vector<Pair> _pairs;
-    mutable MadeWhenNeeded<OrderedMap<K, V>> m_Cache;
+    mutable LazyCache<OrderedMap<K, V>> m_Cache;
 };
 template <class K, class V>
 using SerializableDictionaryKeyReference = SerializableDictionary<std::shared_ptr<K>, V>;
@@ -155,7 +155,7 @@ public:
 
 private:
     std::vector<A> _list;
-    mutable MadeWhenNeeded<OrderedSet<A>> m_Cache;
+    mutable LazyCache<OrderedSet<A>> m_Cache;
 };
 
 } // namespace library

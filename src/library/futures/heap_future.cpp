@@ -25,7 +25,7 @@ void HeapFuture::Remove(uint64_t number) {
     if (place) AList::RemoveAtReplacingWithLast(m_Listeners, *place);
 }
 
-void HeapFuture::TellCompleted() {
+void HeapFuture::NotifyCompleted() {
     m_IsCompleted = true;
     auto kept = shared_from_this(); // a listener may release the last copy
     auto listeners = std::exchange(m_Listeners, {});

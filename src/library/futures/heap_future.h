@@ -27,7 +27,7 @@ public:
 protected:
     HeapFuture() = default;
     // Call after storing the value. Calls the listeners in order; an exception skips the rest and propagates.
-    void TellCompleted();
+    void NotifyCompleted();
 
 private:
     struct FutureSub {

@@ -20,13 +20,13 @@ public:
     void Run() {
         while (auto item = m_Walk.Next()) {
             Future<B> future = m_AsyncAction(*item);
-            if (!future.isCompleted()) return GoOnAfter(future);
+            if (!future.isCompleted()) return ContinueAfter(future);
             m_Latest.value(future.value());
         }
     }
 
 private:
-    void GoOnAfter(const Future<B>& future) {
+    void ContinueAfter(const Future<B>& future) {
         Subscribe(future, [self = this->shared_from_this()](const B& b) {
             self->m_Latest.value(Option<B>::Some(b));
             self->Run();

@@ -18,7 +18,7 @@ public:
     bool TryComplete(const A& v) {
         if (isCompleted()) return false;
         m_Obj = v;
-        TellCompleted();
+        NotifyCompleted();
         return true;
     }
 

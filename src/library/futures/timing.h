@@ -8,9 +8,9 @@ namespace library {
 // Completes after the duration with the value, or with the result of a function called then. It can't be cancelled.
 template <class V>
 auto Future<>::Delay(TimeSpan duration, V valueOrFunction, const TimeContext& tc) {
-    using B = Kept<decltype(Given(std::declval<V&>()))>;
+    using B = Kept<decltype(ValueOrResult(std::declval<V&>()))>;
     return Async<B>([&](const Promise<B>& promise) {
-        tc->After(duration, [promise, valueOrFunction]() mutable { promise.Complete(Given(valueOrFunction)); });
+        tc->After(duration, [promise, valueOrFunction]() mutable { promise.Complete(ValueOrResult(valueOrFunction)); });
     });
 }
 

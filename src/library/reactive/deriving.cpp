@@ -14,11 +14,11 @@ ISubscription SubscribeUntrackedWithoutEmit(const IRxVersioned& source, StreamSt
     return subscription;
 }
 
-void NoteSeen(const IRxVersioned& source, RxVersion& lastSeenVersion) {
-    lastSeenVersion = source.State().HasEventsInLine() ? RxVersion() : source.version();
+void RecordSeenVersion(const IRxVersioned& source, RxVersion& lastSeenVersion) {
+    lastSeenVersion = source.State().HasQueuedEvents() ? RxVersion() : source.version();
 }
 
-StreamState::Handler PassTo(StreamState& derived, BoxFunction box) {
+StreamState::Handler ForwardTo(StreamState& derived, BoxFunction box) {
     return [to = Ref<StreamState>(&derived), box](const void* event) {
         if (StreamState* stream = to.Get()) stream->Submit(event, box);
     };

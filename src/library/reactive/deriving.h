@@ -11,15 +11,15 @@ ISubscription SubscribeUntracked(const IRxObservable2<>& source, StreamState::Ha
 ISubscription SubscribeUntrackedWithoutEmit(const IRxVersioned& source, StreamState::Handler handler);
 
 // Returns a handler that forwards events unchanged to the derived stream.
-StreamState::Handler PassTo(StreamState& derived, BoxFunction box);
+StreamState::Handler ForwardTo(StreamState& derived, BoxFunction box);
 
 // Records the source's version from inside one of its events. If more events are queued, the source already has the
 // last one's version, so this records version 0: a subscriber that leaves before that event must still see a change.
-void NoteSeen(const IRxVersioned& source, RxVersion& lastSeenVersion);
+void RecordSeenVersion(const IRxVersioned& source, RxVersion& lastSeenVersion);
 
 // Returns a handler that holds only a weak reference to the state that it shares with the derived stream.
 template <class S, class F>
-StreamState::Handler Weakly(const std::shared_ptr<S>& shared, F handler) {
+StreamState::Handler WeakHandler(const std::shared_ptr<S>& shared, F handler) {
     return [weak = std::weak_ptr<S>(shared), handler](const void* event) {
         if (auto alive = weak.lock()) handler(*alive, event);
     };

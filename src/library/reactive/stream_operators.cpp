@@ -18,7 +18,7 @@ std::shared_ptr<StreamState> Join(Sources sources, BoxFunction box) {
     return StreamState::Make([sources, box](StreamState& derived) {
         std::vector<ISubscription> subscriptions;
         for (const IRxObservable2<>& source : sources())
-            subscriptions.push_back(SubscribeUntracked(source, PassTo(derived, box)));
+            subscriptions.push_back(SubscribeUntracked(source, ForwardTo(derived, box)));
         return JoinSubscriptions(std::move(subscriptions));
     });
 }
@@ -26,8 +26,8 @@ std::shared_ptr<StreamState> Join(Sources sources, BoxFunction box) {
 std::shared_ptr<StreamState> FlatMap(const IRxObservable2<>& source, Mapper mapper, BoxFunction box) {
     return StreamState::Make([source, mapper, box](StreamState& derived) {
         auto inner = std::make_shared<FollowedSubscription>();
-        auto onEvent = PassTo(derived, box);
-        auto follow = Weakly(inner, [mapper, onEvent](FollowedSubscription& followed, const void* event) {
+        auto onEvent = ForwardTo(derived, box);
+        auto follow = WeakHandler(inner, [mapper, onEvent](FollowedSubscription& followed, const void* event) {
             followed.Replace([&] { return SubscribeUntracked(mapper(event), onEvent); });
         });
         return AndThen(SubscribeUntracked(source, follow), [inner] { inner->End(); });

@@ -22,7 +22,7 @@ public:
     ~StreamSubscription() override {
         if (!m_Stream) return;
         m_Record->isReclaimed = true;
-        StreamState::LetGo(std::move(m_Stream));
+        StreamState::ReleaseOwner(std::move(m_Stream));
     }
     bool isSubscribed() const override { return m_Stream != nullptr; }
 
@@ -32,7 +32,7 @@ private:
         m_Stream->Unsubscribe(*m_Record);
         if (ITracker* tracker = m_Tracker.Get()) tracker->Untrack(shared_from_this());
         m_Record.reset();
-        StreamState::LetGo(std::move(m_Stream));
+        StreamState::ReleaseOwner(std::move(m_Stream));
         return true;
     }
 
@@ -71,7 +71,7 @@ StreamState::Record StreamState::AddSubscriber(ITracker& tracker, Handler onEven
     record->active = m_Phase != Phase::Iterating;
     m_ActiveCount += record->active;
     m_Subscriptions.push_back(record);
-    m_HasNewcomers |= !record->active;
+    m_HasNewSubscribers |= !record->active;
     subscription = ISubscription(std::make_shared<StreamSubscription>(kept, record, tracker));
     tracker.Track(subscription);
     TrySubscribeToSource();
@@ -148,7 +148,7 @@ void StreamState::Unsubscribe(ObservableSubscription& record) {
 }
 
 void StreamState::AfterIteration() {
-    if (m_HasNewcomers) WelcomeNewcomers();
+    if (m_HasNewSubscribers) ActivateNewSubscribers();
     if (!m_HasEnded) return;
     m_HasEnded = false;
     auto ended = TakeEnded();
@@ -158,8 +158,8 @@ void StreamState::AfterIteration() {
     if (m_ActiveCount == 0) TryUnsubscribeFromSource();
 }
 
-void StreamState::WelcomeNewcomers() {
-    m_HasNewcomers = false;
+void StreamState::ActivateNewSubscribers() {
+    m_HasNewSubscribers = false;
     for (const Record& record : m_Subscriptions) {
         if (record->active || record->haveUnsubscribed) continue;
         record->active = true;
@@ -196,7 +196,7 @@ void StreamState::TryUnsubscribeFromSource() {
     std::exchange(m_SourceSubscription, {}).Unsubscribe();
 }
 
-void StreamState::LetGo(std::shared_ptr<StreamState> stream) {
+void StreamState::ReleaseOwner(std::shared_ptr<StreamState> stream) {
     StreamState& state = *stream;
     if (state.m_Phase != Phase::Idle) state.m_KeptWhileSubmitting = std::move(stream);
 }

@@ -51,14 +51,14 @@ public:
 
     // Delivers to all subscribers before it returns; during a delivery the event is queued instead.
     void Submit(const void* event, BoxFunction box);
-    bool HasEventsInLine() const { return !m_PendingSubmits.empty(); }
+    bool HasQueuedEvents() const { return !m_PendingSubmits.empty(); }
 
 protected:
     using Record = std::shared_ptr<ObservableSubscription>;
 
     // Returns whether subscribers were added during the current event. They receive events from the next one on.
-    bool HasNewcomers() const { return m_HasNewcomers; }
-    void ForgetEventsInLine() { std::list<Boxed>().swap(m_PendingSubmits); }
+    bool HasNewSubscribers() const { return m_HasNewSubscribers; }
+    void ClearQueuedEvents() { std::list<Boxed>().swap(m_PendingSubmits); }
     // Delivers one event to all active subscribers.
     virtual void SubmitWhenNotIterating(const void* event);
     Record AddSubscriber(ITracker& tracker, Handler onEvent, ISubscription& subscription);
@@ -70,16 +70,16 @@ private:
 
     // Returns true if no work is deferred to the end of the current event.
     bool IsSettled() const {
-        return !m_HasNewcomers && !m_HasEnded && m_PendingSubmits.empty() && !m_KeptWhileSubmitting;
+        return !m_HasNewSubscribers && !m_HasEnded && m_PendingSubmits.empty() && !m_KeptWhileSubmitting;
     }
     void Settle(std::exception_ptr error);
     void AfterIteration();
-    void WelcomeNewcomers();
+    void ActivateNewSubscribers();
     std::vector<Record> TakeEnded();
     void Unsubscribe(ObservableSubscription& record);
     void TrySubscribeToSource();
     void TryUnsubscribeFromSource();
-    static void LetGo(std::shared_ptr<StreamState> stream);
+    static void ReleaseOwner(std::shared_ptr<StreamState> stream);
     void Validate() const;
 
     std::vector<Record> m_Subscriptions;
@@ -90,7 +90,7 @@ private:
     int m_ActiveCount = 0;
     SourceIs m_SourceIs = SourceIs::Idle;
     Phase m_Phase = Phase::Idle; // subscribers are called while iterating; events are queued until idle
-    bool m_HasNewcomers = false;
+    bool m_HasNewSubscribers = false;
     bool m_HasEnded = false; // there are ended records for the next sweep to remove
 };
 

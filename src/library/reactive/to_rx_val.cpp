@@ -8,7 +8,7 @@ std::shared_ptr<ValueState> Fold(const IRxObservable2<>& o, Boxed initial, Mappe
     // Keeps its own running value: an event may arrive while the previous event's result is still queued.
     auto subscribeToSource = [o, mapper, box = type.box](StreamState& derived) {
         Boxed soFar = static_cast<DerivedState&>(derived).LastKnownValue();
-        return SubscribeUntracked(o, [mapper, soFar, setValue = PassTo(derived, box)](const void* event) mutable {
+        return SubscribeUntracked(o, [mapper, soFar, setValue = ForwardTo(derived, box)](const void* event) mutable {
             Boxed now = mapper(event, Boxed(soFar).get());
             soFar = now;
             setValue(now.get());

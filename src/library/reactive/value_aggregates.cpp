@@ -30,7 +30,7 @@ struct Search {
     // Returns whether the result changes.
     bool Push(size_t index, const void* value) {
         bool matches = predicate(value);
-        NoteSeen(vals[index], lastSeenVersions[index]);
+        RecordSeenVersion(vals[index], lastSeenVersions[index]);
         if (matches)
             matching[index] = box(value);
         else
@@ -57,10 +57,10 @@ std::shared_ptr<ValueState> AnyThat(std::vector<IRxVersioned> vals, Predicate pr
     auto subscribeToSource = [search, option, boxOption = type.box](StreamState& derived) {
         std::vector<ISubscription> subscriptions;
         for (size_t i = 0; i < search->vals.size(); i++) {
-            auto push = [i, option, setValue = PassTo(derived, boxOption)](Search& search, const void* value) {
+            auto push = [i, option, setValue = ForwardTo(derived, boxOption)](Search& search, const void* value) {
                 if (search.Push(i, value)) setValue(option(search.First()).get());
             };
-            subscriptions.push_back(SubscribeUntrackedWithoutEmit(search->vals[i], Weakly(search, push)));
+            subscriptions.push_back(SubscribeUntrackedWithoutEmit(search->vals[i], WeakHandler(search, push)));
         }
         return JoinSubscriptions(std::move(subscriptions));
     };

@@ -29,7 +29,7 @@ struct Zipped {
         return RxVal<>::RecomputeValue::CheckForAnyVersionChange(sources, lastSeenVersions) ? Compute() : nullptr;
     }
     void Pushed(size_t index, const void* value, const StreamState::Handler& setValue) {
-        NoteSeen(sources[index], lastSeenVersions[index]);
+        RecordSeenVersion(sources[index], lastSeenVersions[index]);
         setValue(ComputePushed(index, value).get());
     }
 };
@@ -70,10 +70,10 @@ std::shared_ptr<ValueState> Zip(std::vector<IRxVersioned> sources, Zipper zipper
     auto subscribeToSource = [zipped, box = type.box](StreamState& derived) {
         std::vector<ISubscription> subscriptions;
         for (size_t i = 0; i < zipped->sources.size(); i++) {
-            auto push = [i, setValue = PassTo(derived, box)](Zipped& all, const void* value) {
+            auto push = [i, setValue = ForwardTo(derived, box)](Zipped& all, const void* value) {
                 all.Pushed(i, value, setValue);
             };
-            subscriptions.push_back(SubscribeUntrackedWithoutEmit(zipped->sources[i], Weakly(zipped, push)));
+            subscriptions.push_back(SubscribeUntrackedWithoutEmit(zipped->sources[i], WeakHandler(zipped, push)));
         }
         return JoinSubscriptions(std::move(subscriptions));
     };
@@ -85,13 +85,13 @@ std::shared_ptr<ValueState> Zip(std::vector<IRxVersioned> sources, Zipper zipper
 std::shared_ptr<ValueState> FlatMap(const IRxVersioned& source, Mapper mapper, ValueType type) {
     auto mapped = std::make_shared<FlatMapped>(source, std::move(mapper));
     auto subscribeToSource = [mapped, box = type.box](StreamState& derived) {
-        auto setValue = PassTo(derived, box);
-        auto onChosen = Weakly(mapped, [setValue](FlatMapped& all, const void* value) {
-            NoteSeen(all.chosen, all.lastSeenChosenVersion);
+        auto setValue = ForwardTo(derived, box);
+        auto onChosen = WeakHandler(mapped, [setValue](FlatMapped& all, const void* value) {
+            RecordSeenVersion(all.chosen, all.lastSeenChosenVersion);
             setValue(value);
         });
-        auto onSource = Weakly(mapped, [setValue, onChosen](FlatMapped& all, const void* value) {
-            NoteSeen(all.source, all.lastSeenVersion);
+        auto onSource = WeakHandler(mapped, [setValue, onChosen](FlatMapped& all, const void* value) {
+            RecordSeenVersion(all.source, all.lastSeenVersion);
             all.toChosen.Replace([&] {
                 all.Choose(value);
                 // Subscribe before emitting the value: a subscriber may change it immediately.

@@ -89,7 +89,8 @@ auto OptFlatMap(const IRxVal<Option<A>>& source, F extractor) {
 // called each time.
 template <class P, class V>
 auto FilterMapper(P predicate, V onFiltered) {
-    return [=](const auto& a) mutable { return predicate(a) ? a : std::decay_t<decltype(a)>(Given(onFiltered)); };
+    return
+        [=](const auto& a) mutable { return predicate(a) ? a : std::decay_t<decltype(a)>(ValueOrResult(onFiltered)); };
 }
 template <class A, class P, class V>
 IRxVal<A> Filter(const IRxVal<A>& rx, P predicate, V onFiltered) {

@@ -33,10 +33,10 @@ std::shared_ptr<ValueState> DerivedState::Make(Boxed initialValue, Recompute rec
 }
 
 void DerivedState::OnValuePull() {
-    if (subscriberCount() > 0 || HasNewcomers()) return; // they would miss a change found here
+    if (subscriberCount() > 0 || HasNewSubscribers()) return; // they would miss a change found here
     Boxed now = m_Recompute();
     if (!now) return;
-    ForgetEventsInLine(); // the queued events are older
+    ClearQueuedEvents(); // the queued events are older
     UpdateLastKnownValueAndRxVersion(now.get());
 }
 

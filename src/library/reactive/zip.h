@@ -28,7 +28,7 @@ SubscriptionUnder<T> SubscribeValues(T& tracker, F onEvent, const IRxVal<A>&... 
     struct Latest {
         F onEvent;
         std::tuple<A...> values;
-        void Tell() {
+        void Notify() {
             auto now = values; // a copy: the callback may cause the next change
             std::apply(onEvent, now);
         }
@@ -37,9 +37,9 @@ SubscriptionUnder<T> SubscribeValues(T& tracker, F onEvent, const IRxVal<A>&... 
     auto subscribe = [&]<size_t... I>(std::index_sequence<I...>) {
         std::vector<ISubscription> subscriptions{sources.SubscribeWithoutEmit(tracker, [latest](const A& v) {
             std::get<I>(latest->values) = v;
-            latest->Tell();
+            latest->Notify();
         })...};
-        latest->Tell();
+        latest->Notify();
         return JoinSubscriptions(std::move(subscriptions));
     };
     return subscribe(std::index_sequence_for<A...>());
@@ -50,7 +50,7 @@ SubscriptionUnder<T> SubscribeStreams(T& tracker, F onEvent, const IRxObservable
     struct Latest {
         F onEvent;
         std::tuple<Option<A>...> events;
-        void TellWhenComplete() {
+        void NotifyIfComplete() {
             auto tell = [this](auto... event) { // copies: the callback may cause the next event
                 if ((event.isSome() && ...)) onEvent(*event...);
             };
@@ -61,7 +61,7 @@ SubscriptionUnder<T> SubscribeStreams(T& tracker, F onEvent, const IRxObservable
     auto subscribe = [&]<size_t... I>(std::index_sequence<I...>) {
         return JoinSubscriptions({Subscribe(sources, tracker, [latest](const A& a) {
             std::get<I>(latest->events) = Option<A>::Some(a);
-            latest->TellWhenComplete();
+            latest->NotifyIfComplete();
         })...});
     };
     return subscribe(std::index_sequence_for<A...>());

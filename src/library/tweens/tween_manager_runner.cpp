@@ -91,10 +91,10 @@ void TweenManagerRunner::Tweens::runOn(float deltaTime) {
         if (manager->isPlaying()) Run(*manager, deltaTime);
     running = false;
     for (const TweenManager::Handle& manager : std::exchange(toUpdate, {})) Update(manager);
-    assert(AllPlay());
+    assert(AreAllPlaying());
 }
 
-bool TweenManagerRunner::Tweens::AllPlay() const {
+bool TweenManagerRunner::Tweens::AreAllPlaying() const {
     for (const TweenManager::Handle& manager : current)
         if (!manager->isPlaying()) return false;
     return true;

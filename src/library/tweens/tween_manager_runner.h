@@ -36,7 +36,7 @@ private:
 
     private:
         static void Run(TweenManager& manager, float deltaTime);
-        bool AllPlay() const; // an invariant between passes
+        bool AreAllPlaying() const; // an invariant between passes
 
         OrderedSet<TweenManager::Handle> current;
         std::vector<TweenManager::Handle> toUpdate;

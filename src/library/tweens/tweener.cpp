@@ -86,43 +86,43 @@ Factory::Element Factory::tweenAnchoredPositionRelative(const Element& tweener, 
     return tweenAnchoredPosition(tweener->t, from, from + to, std::move(ease), duration);
 }
 
-static Tween<Color> Fade(Color from, Color to, Ease ease, float duration) {
+static Tween<Color> ColorTween(Color from, Color to, Ease ease, float duration) {
     return {from, to, false, std::move(ease), TweenOps::color, duration};
 }
 
 Factory::On<Color, Graphic> Factory::tweenColor(const Ref<Graphic>& graphic, Color from, Color to, Ease ease,
                                                 float duration) {
-    return a(Fade(from, to, std::move(ease), duration), graphic, TweenMutatorsU::graphicColor);
+    return a(ColorTween(from, to, std::move(ease), duration), graphic, TweenMutatorsU::graphicColor);
 }
 
 Factory::On<Color, Shadow> Factory::tweenColor(const Ref<Shadow>& shadow, Color from, Color to, Ease ease,
                                                float duration) {
-    return a(Fade(from, to, std::move(ease), duration), shadow, TweenMutatorsU::shadowEffectColor);
+    return a(ColorTween(from, to, std::move(ease), duration), shadow, TweenMutatorsU::shadowEffectColor);
 }
 
 Factory::On<Color, SpriteRenderer> Factory::tweenColor(const Ref<SpriteRenderer>& spriteRenderer, Color from, Color to,
                                                        Ease ease, float duration) {
-    return a(Fade(from, to, std::move(ease), duration), spriteRenderer, TweenMutatorsU::spriteRendererColor);
+    return a(ColorTween(from, to, std::move(ease), duration), spriteRenderer, TweenMutatorsU::spriteRendererColor);
 }
 
-static Tween<float> Way(float from, float to, Ease ease, float duration) {
+static Tween<float> FloatTween(float from, float to, Ease ease, float duration) {
     return {from, to, false, std::move(ease), TweenOps::float_, duration};
 }
 
 Factory::On<float, Graphic> Factory::tweenColorAlpha(const Ref<Graphic>& graphic, float from, float to, Ease ease,
                                                      float duration) {
-    return a(Way(from, to, std::move(ease), duration), graphic, TweenMutatorsU::graphicColorAlpha);
+    return a(FloatTween(from, to, std::move(ease), duration), graphic, TweenMutatorsU::graphicColorAlpha);
 }
 
 Factory::On<float, Picture> Factory::tweenFillAmount(const Ref<Picture>& image, float from, float to, Ease ease,
                                                      float duration) {
-    return a(Way(from, to, std::move(ease), duration), image, TweenMutatorsU::imageFillAmount);
+    return a(FloatTween(from, to, std::move(ease), duration), image, TweenMutatorsU::imageFillAmount);
 }
 
 std::shared_ptr<TweenTimelineElement> Factory::tweenFloat(float from, float to, Ease ease, float duration,
                                                           std::function<void(float)> setValue) {
     auto write = [setValue = std::move(setValue)](float value, Unit, bool) { setValue(value); };
-    return a(Way(from, to, std::move(ease), duration), Unit::_, std::move(write));
+    return a(FloatTween(from, to, std::move(ease), duration), Unit::_, std::move(write));
 }
 
 } // namespace library

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "library/core/serialized_values.h"
 #include "library/values/option.h"
-#include "library/values/serialized.h"
 #include "library/values/text.h"
 
 #include <any>

@@ -86,9 +86,9 @@ public:
 
 private:
     // These two throw for an invalid case, which only corrupt data can hold.
-    bool HasLeft() const { return Known() != Case::Right; }
-    bool HasRight() const { return Known() != Case::Left; }
-    Case Known() const {
+    bool HasLeft() const { return CheckedCase() != Case::Right; }
+    bool HasRight() const { return CheckedCase() != Case::Left; }
+    Case CheckedCase() const {
         if (_case < Case::Left || _case > Case::Both) throw ImpossibleCaseError(_case, "Ior.Case");
         return _case;
     }

@@ -45,7 +45,7 @@ bool IsAbsent(const A& value) {
 
 // Returns the value, or its result if it is a function.
 template <class V>
-decltype(auto) Given(V&& value) {
+decltype(auto) ValueOrResult(V&& value) {
     if constexpr (std::is_invocable_v<V&>)
         return value();
     else

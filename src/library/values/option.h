@@ -88,8 +88,8 @@ public:
     // `ifNone` is a value or a function that returns one.
     template <class N, class F>
     auto Fold(N&& ifNone, F&& ifSome) const {
-        using Result = Common<decltype(Given(ifNone)), std::invoke_result_t<F&, const A&>>;
-        return m_IsSome ? Result(std::invoke(ifSome, m_Value)) : Result(Given(std::forward<N>(ifNone)));
+        using Result = Common<decltype(ValueOrResult(ifNone)), std::invoke_result_t<F&, const A&>>;
+        return m_IsSome ? Result(std::invoke(ifSome, m_Value)) : Result(ValueOrResult(std::forward<N>(ifNone)));
     }
     template <class N, class F>
     void VoidFold(N&& ifNone, F&& ifSome) const {

@@ -10,8 +10,8 @@ inline namespace Extensions {
 // Returns the value, or the function's result, if the condition is true; else an empty option.
 template <class V>
 auto Opt(bool condition, V valueGetter) {
-    using Result = decltype(Option<>::Some(Given(valueGetter)));
-    return condition ? Option<>::Some(Given(valueGetter)) : Result();
+    using Result = decltype(Option<>::Some(ValueOrResult(valueGetter)));
+    return condition ? Option<>::Some(ValueOrResult(valueGetter)) : Result();
 }
 // Returns whether the option holds a value that satisfies the predicate, or equals the given value.
 template <class A, class P>

@@ -73,7 +73,7 @@ public:
     // `other` is a value or a function that returns one.
     template <class V>
     A GetOrElse(V&& other) const {
-        return isSuccess() ? m_Value : A(Given(std::forward<V>(other)));
+        return isSuccess() ? m_Value : A(ValueOrResult(std::forward<V>(other)));
     }
 
     Option<A> ToOption() const { return isSuccess() ? Option<A>::Some(m_Value) : None::_; }

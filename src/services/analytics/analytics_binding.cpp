@@ -13,7 +13,7 @@
 namespace services {
 
 static constexpr int32_t LongestEventName = 40;
-static constexpr size_t MostParameters = 25; // per event
+static constexpr size_t MaxParameters = 25; // per event
 
 static std::unique_ptr<AnalyticsBinding> g_Instance;
 
@@ -118,7 +118,7 @@ void AnalyticsBinding::SendTimesSpent() {
     size_t left = _timeSpentPlaces.Size();
     for (const auto& [place, data] : _timeSpentPlaces) {
         parameters.push_back(Analytics::Parameter::Create(place, data.totalTimeSpent));
-        if (--left > 0 && parameters.size() < MostParameters) continue;
+        if (--left > 0 && parameters.size() < MaxParameters) continue;
         LogEvent("C_TimeSpent", parameters);
         parameters.clear();
     }

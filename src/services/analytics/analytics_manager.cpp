@@ -63,25 +63,25 @@ static void OnLogException(const std::exception_ptr& exception) {
 }
 static void OnLogKey(const Log::CustomKey& pair) { CrashReports::SetKey(pair.key, pair.value); }
 
-static const Action<const std::string&> TellLine = OnLogLine, TellError = OnLogError;
-static const Action<const std::exception_ptr&> TellException = OnLogException;
-static const Action<const Log::CustomKey&> TellKey = OnLogKey;
+static const Action<const std::string&> LineListener = OnLogLine, ErrorListener = OnLogError;
+static const Action<const std::exception_ptr&> ExceptionListener = OnLogException;
+static const Action<const Log::CustomKey&> KeyListener = OnLogKey;
 
 void AnalyticsManager::OnBackendInitialized() {
     Log::Info("Backend initialized successfully.");
-    Log::infoEvent += TellLine;
-    Log::warningEvent += TellLine;
-    Log::errorEvent += TellError;
-    Log::exceptionEvent += TellException;
-    Log::setCustomKeyEvent += TellKey;
+    Log::infoEvent += LineListener;
+    Log::warningEvent += LineListener;
+    Log::errorEvent += ErrorListener;
+    Log::exceptionEvent += ExceptionListener;
+    Log::setCustomKeyEvent += KeyListener;
 }
 
 void AnalyticsManager::DestroyStep() {
-    Log::infoEvent -= TellLine;
-    Log::warningEvent -= TellLine;
-    Log::errorEvent -= TellError;
-    Log::exceptionEvent -= TellException;
-    Log::setCustomKeyEvent -= TellKey;
+    Log::infoEvent -= LineListener;
+    Log::warningEvent -= LineListener;
+    Log::errorEvent -= ErrorListener;
+    Log::exceptionEvent -= ExceptionListener;
+    Log::setCustomKeyEvent -= KeyListener;
     InstanceSceneBehaviour::DestroyStep();
 }
 

@@ -1,8 +1,8 @@
 #include "services/console/dev_console.h"
 
+#include "engine/basics/settings.h"
 #include "engine/data/resources.h"
 #include "engine/objects/world.h"
-#include "engine/play/settings.h"
 #include "library/core/counters/fps_counter.h"
 #include "library/core/counters/memory_counter.h"
 #include "library/core/log.h"

@@ -2,9 +2,9 @@
 
 #include "engine/interface/button.h"
 #include "engine/interface/scroll_view.h"
+#include "library/core/serialized_values.h"
 #include "library/reactive/subject.h"
 #include "library/reactive/trackers.h"
-#include "library/values/serialized.h"
 #include "library/values/unit.h"
 #include "services/parents/kid_lock.h"
 

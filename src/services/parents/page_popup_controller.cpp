@@ -126,10 +126,10 @@ Task<> PagePopupController::Init::CloseCurrentPopup(bool needHideFade) {
 
 void PagePopupController::Init::ChainShowNewPopup(PagePopupType type) {
     if (!_currentPopup.init) return ShowPopup(type, nullptr, nullptr);
-    if (IsOpen() && FindTemplate(type)) PutAsideFor(type).Forget();
+    if (IsOpen() && FindTemplate(type)) SuspendFor(type).Forget();
 }
 
-Task<> PagePopupController::Init::PutAsideFor(PagePopupType type) {
+Task<> PagePopupController::Init::SuspendFor(PagePopupType type) {
     _savedPopups.push_back(_currentPopup);
     co_await CloseCurrentPopup(false);
     _currentPopup.init->Hide();

@@ -57,7 +57,7 @@ public:
         void SkipCurrentPopup();
         Task<> OnCloseButtonPressed();
         Task<> CloseCurrentPopup(bool needHideFade);
-        Task<> PutAsideFor(PagePopupType type);
+        Task<> SuspendFor(PagePopupType type);
         float Animate(AnimatorName trigger) const;
         bool IsOpen() const { return popupOpenTracker.trackedCount() > 0; }
 

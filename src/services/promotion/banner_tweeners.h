@@ -16,7 +16,7 @@ protected:
 class TweenAnchorMoreApps final
     : public TweenProperty<TweenAnchorMoreApps, AnchoredPositionProperty, UITweenerMoreApps> {
 public:
-    static constexpr bool GoesBeyond = true;
+    static constexpr bool AllowsOvershoot = true;
     static constexpr bool EndsInBegin = false;
 
     Vector3 position() { return Read(*Find()); }

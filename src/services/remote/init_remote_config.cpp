@@ -33,7 +33,7 @@ void InitRemoteConfig::SetupQualityControlTest() {
 Routine InitRemoteConfig::Fetch() {
     while (!IsBackendReady()) co_yield NextFrame;
     RemoteSettings::Timing timing = RemoteSettings::GetTiming();
-    timing.leastTimeBetweenFetches = REFRESH_CACHE_AFTER_MINUTES * 60'000;
+    timing.minTimeBetweenFetches = REFRESH_CACHE_AFTER_MINUTES * 60'000;
     RemoteSettings::SetTiming(timing);
 
     Log::Debug("Irc set defaults");

@@ -5,7 +5,7 @@
 namespace services {
 
 static constexpr int WaitFrames = 2;
-static constexpr float Unseen = 0.0001f;
+static constexpr float HiddenAlpha = 0.0001f;
 
 void SplashScreen::Fields(FieldList& list) {
     AdvancedSceneBehaviour::Fields(list);
@@ -26,7 +26,7 @@ bool SplashScreen::IsOn() const { return _canvasGroup->Host().ActiveSelf(); }
 
 void SplashScreen::SetAlpha(float alpha) {
     _canvasGroup->m_Alpha = alpha;
-    _canvasGroup->Host().SetActive(alpha > Unseen);
+    _canvasGroup->Host().SetActive(alpha > HiddenAlpha);
 }
 
 COMPONENTS(SplashScreen)

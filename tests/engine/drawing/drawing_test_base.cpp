@@ -3,7 +3,7 @@
 #include "engine/data/files.h"
 #include "engine/drawing/screen.h"
 #include "engine/drawing/take_picture.h"
-#include "engine/loop/frame.h"
+#include "engine/play/frame.h"
 #include "engine/window/window.h"
 #include "folders.h"
 

@@ -3,18 +3,18 @@
 #include "engine/basics/console.h"
 #include "engine/basics/errors.h"
 #include "engine/drawing/screen.h"
-#include "engine/loop/frame.h"
+#include "engine/play/frame.h"
 
 namespace engine {
 
-static std::string g_Told;
+static std::string g_Calls;
 
 class Watcher : public Component {
 public:
-    void BecameVisibleStep() override { g_Told += "visible "; }
-    void BecameInvisibleStep() override { g_Told += "invisible "; }
-    void BeforeRenderStep() override { g_Told += "render "; }
-    void BeforeDrawnStep(Camera&) override { g_Told += "drawn "; }
+    void BecameVisibleStep() override { g_Calls += "visible "; }
+    void BecameInvisibleStep() override { g_Calls += "invisible "; }
+    void BeforeRenderStep() override { g_Calls += "render "; }
+    void BeforeDrawnStep(Camera&) override { g_Calls += "drawn "; }
 };
 
 // All of this holds without a window.
@@ -22,7 +22,7 @@ class Visibility : public DrawingTest {
 protected:
     static std::string AfterFrame() {
         RunFrame(1.0 / 60);
-        return std::exchange(g_Told, {});
+        return std::exchange(g_Calls, {});
     }
 };
 
@@ -66,7 +66,7 @@ TEST_F(Visibility, CamerasAreNotifiedBeforeTheyRender) {
     m_Camera->SetEnabled(false);
     EXPECT_EQ(AfterFrame(), "invisible ");
     m_Camera->Render();
-    EXPECT_EQ(std::exchange(g_Told, {}), "render drawn ");
+    EXPECT_EQ(std::exchange(g_Calls, {}), "render drawn ");
 }
 
 TEST_F(Visibility, LayersAndDepthRangeAreRespected) {

@@ -58,12 +58,12 @@ TEST_F(Button_, OneThatChangesTheScreenActsOnceInHalfASecond) {
 
 TEST_F(Button_, LooksPressedWhileAnyFingerPressesIt) {
     auto& picture = *m_Button->Get<Picture>();
-    auto pressed = [&picture] { return picture.m_Tint != Color() || picture.m_Instead; };
+    auto pressed = [&picture] { return picture.m_Tint != Color() || picture.m_OverrideSprite; };
     Sprite face(std::make_shared<Texture>(Image(2, 2)), {0, 0, 2, 2}, {});
     for (Ref<Sprite> look : {Ref<Sprite>(), Ref<Sprite>(&face)}) {
         m_Button->m_PressedSprite = look;
         Down(0, {200, 200});
-        EXPECT_EQ(picture.m_Instead, look);
+        EXPECT_EQ(picture.m_OverrideSprite, look);
         EXPECT_TRUE(pressed());
         Down(1, {210, 200}), Up(0);
         EXPECT_TRUE(pressed());
@@ -80,11 +80,11 @@ TEST_F(Button_, LooksPressedWhileAnyFingerPressesIt) {
 
 TEST_F(Button_, PressesAreForwardedToSubscribers) {
     auto& trigger = m_Button->Host().Add<PressTrigger>();
-    std::string told;
-    trigger.m_Down += [&told](const Pointer& pointer) { told += "down " + std::to_string(pointer.finger); };
-    trigger.m_Up += [&told](const Pointer&) { told += " up"; };
+    std::string received;
+    trigger.m_Down += [&received](const Pointer& pointer) { received += "down " + std::to_string(pointer.finger); };
+    trigger.m_Up += [&received](const Pointer&) { received += " up"; };
     Down(4, {200, 200}), Up(4);
-    EXPECT_EQ(told, "down 4 up");
+    EXPECT_EQ(received, "down 4 up");
 }
 
 } // namespace engine

@@ -3,7 +3,7 @@
 #include "engine/interface/interface_fixture.h"
 #include "engine/interface/label.h"
 #include "engine/interface/scroll_view.h"
-#include "engine/loop/frame.h"
+#include "engine/play/frame.h"
 
 namespace engine {
 

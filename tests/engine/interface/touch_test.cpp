@@ -8,13 +8,13 @@
 
 namespace engine {
 
-static std::string g_Told;
+static std::string g_Calls;
 
 // Each records its events as "name:event ".
 template <class Handler>
 class Ear : public Component, public Handler {
 protected:
-    void Note(const char* what) { g_Told += Host().Name() + ":" + what + " "; }
+    void Note(const char* what) { g_Calls += Host().Name() + ":" + what + " "; }
 };
 class PressEar : public Ear<TakesPress> {
 public:
@@ -46,9 +46,9 @@ class Touch_ : public InterfaceTest {
 protected:
     void SetUp() override {
         InterfaceTest::SetUp();
-        g_Told.clear();
+        g_Calls.clear();
     }
-    static std::string Taken() { return std::exchange(g_Told, {}); }
+    static std::string Taken() { return std::exchange(g_Calls, {}); }
 };
 
 TEST_F(Touch_, ATapGoesToTheNearestObjectWithAHandler) {
@@ -231,7 +231,7 @@ TEST_F(Touch_, SmallButtonsAreAsLargeAsAFingerWhereNeighboursLeaveRoom) {
     Make("picture", {400, 500}, {20, 20});
     struct Case {
         Vector2 at;
-        const char* told;
+        const char* received;
     };
     const Case cases[] = {
         {{372, 400}, "small:click "}, {{364, 400}, "window:click "}, {{424, 400}, "next:click "},
@@ -239,7 +239,7 @@ TEST_F(Touch_, SmallButtonsAreAsLargeAsAFingerWhereNeighboursLeaveRoom) {
     };
     for (const Case& c : cases) {
         Tap(c.at);
-        EXPECT_EQ(Taken(), c.told) << c.at.x << ", " << c.at.y;
+        EXPECT_EQ(Taken(), c.received) << c.at.x << ", " << c.at.y;
     }
     Screen::SetPixelsPerMillimetre(20);
     Tap({310, 400});

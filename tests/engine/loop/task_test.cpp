@@ -1,8 +1,8 @@
 #include "engine/loop/task.h"
 
 #include "engine/basics/console.h"
-#include "engine/loop/frame.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 
 #include <gtest/gtest.h>
 
@@ -10,14 +10,14 @@
 
 namespace engine {
 
-static std::string g_Told;
+static std::string g_Calls;
 
 class Baker : public Component {
 public:
     // Member tasks end with their component.
     Task<int> Bake(float seconds, std::string what) {
         co_await After(seconds);
-        g_Told += what + " by " + Host().Name() + " ";
+        g_Calls += what + " by " + Host().Name() + " ";
         co_return 7;
     }
 };
@@ -30,7 +30,7 @@ static Task<> TellCancelled(Task<int> baked) {
     try {
         co_await baked;
     } catch (const CancelledError&) {
-        g_Told += "cancelled ";
+        g_Calls += "cancelled ";
     }
 }
 static Task<> Fail() {
@@ -40,7 +40,7 @@ static Task<> Fail() {
 
 class Tasks : public testing::Test {
 protected:
-    void SetUp() override { g_Told.clear(); }
+    void SetUp() override { g_Calls.clear(); }
     void TearDown() override {
         World::Clear();
         ClearTasks();
@@ -57,7 +57,7 @@ TEST_F(Tasks, AwaitersResumeInsideTheCompletingCall) {
     EXPECT_FALSE(eaten.Done());
     Frames(2);
     EXPECT_EQ(eaten.Result(), "ate 7");
-    EXPECT_EQ(g_Told, "bread by Ann ");
+    EXPECT_EQ(g_Calls, "bread by Ann ");
 }
 
 TEST_F(Tasks, AMemberTaskEndsWithItsObjectAndCancelsItsAwaiters) {
@@ -65,7 +65,7 @@ TEST_F(Tasks, AMemberTaskEndsWithItsObjectAndCancelsItsAwaiters) {
     TellCancelled(baker.Bake(0.1f, "bread")).Forget();
     World::DestroyNow(&baker);
     Frames(10);
-    EXPECT_EQ(g_Told, "cancelled ");
+    EXPECT_EQ(g_Calls, "cancelled ");
 }
 
 TEST_F(Tasks, AwaitingACancelledTaskSilentlyCancelsTheAwaiter) {
@@ -83,9 +83,9 @@ TEST_F(Tasks, AListenersExceptionIsLoggedAndTheOthersAreStillCalled) {
     ConsoleRecord console;
     Task<int> baked = World::Create("Ann").Add<Baker>().Bake(0.1f, "bread");
     baked.OnEnd([] { throw InvalidOperationError("too hot"); });
-    baked.OnEnd([] { g_Told += "eaten "; });
+    baked.OnEnd([] { g_Calls += "eaten "; });
     Frames(10);
-    EXPECT_EQ(g_Told, "bread by Ann eaten ");
+    EXPECT_EQ(g_Calls, "bread by Ann eaten ");
     EXPECT_EQ(console.Count("too hot", Severity::Exception), 1);
 }
 
@@ -124,13 +124,13 @@ static Task<> WaitAgain(Task<> first) {
     } catch (const CancelledError&) {
     }
     co_await AfterTimeUpdate();
-    g_Told += "never ";
+    g_Calls += "never ";
 }
 
 TEST_F(Tasks, AClearedTaskMayBeAwaitedByOneThatWaitsAgain) {
     WaitAgain(WaitForEver()).Forget();
     ClearTasks();
-    EXPECT_EQ(g_Told, "");
+    EXPECT_EQ(g_Calls, "");
 }
 
 TEST_F(Tasks, ACompletedTaskDoesNotSuspend) {

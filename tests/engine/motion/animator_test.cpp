@@ -5,14 +5,14 @@
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
 #include "engine/drawing/drawing.h"
-#include "engine/loop/frame.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 
 #include <gtest/gtest.h>
 
 namespace engine {
 
-static std::string g_Told;
+static std::string g_Calls;
 static std::function<void(Animator&)> g_OnEnter;
 
 // Records when its states are entered and left.
@@ -21,10 +21,10 @@ public:
     std::string m_Note;
     int m_Count = 0; // each animator has its own count
     void EnterStep(Animator& animator, int) override {
-        g_Told += "+" + m_Note + std::to_string(++m_Count) + " ";
+        g_Calls += "+" + m_Note + std::to_string(++m_Count) + " ";
         if (g_OnEnter) g_OnEnter(animator);
     }
-    void LeaveStep(Animator&, int) override { g_Told += "-" + m_Note + " "; }
+    void LeaveStep(Animator&, int) override { g_Calls += "-" + m_Note + " "; }
     void Fields(FieldList&) override;
 };
 FIELDS(StateScribe, StateBehaviour, m_Note)
@@ -33,7 +33,7 @@ class Animator_ : public testing::Test {
 protected:
     void SetUp() override {
         RegisterData<StateScribe>();
-        g_Told.clear();
+        g_Calls.clear();
         m_Folder = std::filesystem::temp_directory_path() / ("medvale-animator-" + std::to_string(getpid()));
         // Each clip holds the arm's x at a value of its own; "slide" moves it from 0 to 10 in a second.
         for (int x : {0, 10, 20, 30})
@@ -67,7 +67,7 @@ protected:
     ConsoleRecord m_Console;
 };
 
-constexpr const char* g_Poses = R"({
+constexpr const char* Poses = R"({
     "parameters": { "Hold": "bool", "Sit": "bool", "Index": ["int", 3] },
     "layers": [
       { "states": { "Idle": "x10", "Hold": "x20", "Sit": "x30" },
@@ -80,7 +80,7 @@ constexpr const char* g_Poses = R"({
                          { "from": "Nod", "to": "Rest", "when": "!Sit", "fade": 0 } ] } ] })";
 
 TEST_F(Animator_, ListsItsParametersWithTheirTypesAndValues) {
-    Animator& animator = Make(g_Poses);
+    Animator& animator = Make(Poses);
     animator.SetBool("Sit", true);
     std::string all;
     for (const AnimatorParameter& one : animator.Parameters())
@@ -90,7 +90,7 @@ TEST_F(Animator_, ListsItsParametersWithTheirTypesAndValues) {
 }
 
 TEST_F(Animator_, PosesFollowTheirParametersAndFade) {
-    Animator& animator = Make(g_Poses);
+    Animator& animator = Make(Poses);
     RunFrame(0.1);
     EXPECT_FLOAT_EQ(X(), 10);
     EXPECT_FLOAT_EQ(m_Arm->LocalPosition().y, 1);
@@ -111,7 +111,7 @@ TEST_F(Animator_, PosesFollowTheirParametersAndFade) {
 }
 
 TEST_F(Animator_, ALayerOverridesByItsWeightAndUnanimatedPropertiesRevert) {
-    Animator& animator = Make(g_Poses);
+    Animator& animator = Make(Poses);
     m_Head->SetLocalAngles({0, 0, 350});
     animator.SetBool("Sit", true);
     RunFrame(0.1);
@@ -158,7 +158,7 @@ TEST_F(Animator_, ClipsAreBlendedByOneOrTwoParametersOrDrivenByOne) {
     }
 }
 
-constexpr const char* g_Chain = R"({
+constexpr const char* Chain = R"({
     "parameters": { "Shake": "trigger" },
     "layers": [ {
       "states": { "Idle":  { "clip": "x0", "behaviours": [{ "$type": "StateScribe", "m_Note": "idle" }] },
@@ -169,40 +169,40 @@ constexpr const char* g_Chain = R"({
                        { "from": "Calm", "to": "Idle", "after": 1, "fade": 0 } ] } ] })";
 
 TEST_F(Animator_, ATriggerIsConsumedOnceAndBehavioursAreNotifiedOfEnterAndExit) {
-    Animator& animator = Make(g_Chain);
+    Animator& animator = Make(Chain);
     animator.SetTrigger("Shake");
     EXPECT_FLOAT_EQ(animator.StateLength(0), 1);
     RunFrame(0.25);
-    EXPECT_EQ(std::exchange(g_Told, ""), "+idle1 -idle +shake1 ");
+    EXPECT_EQ(std::exchange(g_Calls, ""), "+idle1 -idle +shake1 ");
     EXPECT_FLOAT_EQ(X(), 2.5f);
     EXPECT_FALSE(animator.GetBool("Shake"));
     animator.SetTrigger("Shake"); // restarts
     RunFrame(0.25);
-    EXPECT_EQ(std::exchange(g_Told, ""), "-shake +shake2 ");
+    EXPECT_EQ(std::exchange(g_Calls, ""), "-shake +shake2 ");
     EXPECT_FLOAT_EQ(X(), 2.5f);
     for (int i = 0; i < 4; i++) RunFrame(0.25);
     EXPECT_FLOAT_EQ(X(), 20);
     for (int i = 0; i < 2; i++) RunFrame(0.25);
-    EXPECT_EQ(std::exchange(g_Told, ""), "-shake +idle2 ");
+    EXPECT_EQ(std::exchange(g_Calls, ""), "-shake +idle2 ");
 
     Animator& other = World::Copy(animator);
     RunFrame(0.01);
-    EXPECT_EQ(std::exchange(g_Told, ""), "+idle1 ");
+    EXPECT_EQ(std::exchange(g_Calls, ""), "+idle1 ");
     EXPECT_TRUE(other.Alive());
 }
 
 TEST_F(Animator_, AWholeChainOfStatesPassesInOneFrame) {
-    Animator& animator = Make(g_Chain);
+    Animator& animator = Make(Chain);
     animator.m_Speed = 1000;
     animator.SetTrigger("Shake");
     RunFrame(0.016);
-    EXPECT_EQ(g_Told, "+idle1 -idle +shake1 -shake +idle2 ");
+    EXPECT_EQ(g_Calls, "+idle1 -idle +shake1 -shake +idle2 ");
     EXPECT_FLOAT_EQ(X(), 0);
 }
 
 TEST_F(Animator_, AStateBehaviourMayReplaceTheController) {
-    Animator& animator = Make(g_Chain);
-    auto other = AnimatorController::Read(Json(g_Poses).Root());
+    Animator& animator = Make(Chain);
+    auto other = AnimatorController::Read(Json(Poses).Root());
     g_OnEnter = [&other](Animator& entered) {
         entered.m_Controller = other.get();
         entered.SetInt("Index", 1); // still the old controller's parameters
@@ -216,7 +216,7 @@ TEST_F(Animator_, AStateBehaviourMayReplaceTheController) {
 }
 
 TEST_F(Animator_, KeepsItsStateAndAcceptsChangesWhileDisabled) {
-    Animator& animator = Make(g_Chain);
+    Animator& animator = Make(Chain);
     animator.Play("Shake");
     RunFrame(0.25);
     animator.SetEnabled(false);
@@ -230,7 +230,7 @@ TEST_F(Animator_, KeepsItsStateAndAcceptsChangesWhileDisabled) {
 }
 
 TEST_F(Animator_, UnknownNamesAreIgnoredWithOneWarning) {
-    Animator& animator = Make(g_Poses);
+    Animator& animator = Make(Poses);
     for (int i = 0; i < 3; i++) animator.SetBool("Fly", true);
     EXPECT_FALSE(animator.GetBool("Fly"));
     EXPECT_EQ(m_Console.Count("figure has no parameter Fly", Severity::Warning), 1);

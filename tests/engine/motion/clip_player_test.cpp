@@ -3,8 +3,8 @@
 #include "engine/basics/console.h"
 #include "engine/basics/errors.h"
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/loop/frame.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 
 #include <gtest/gtest.h>
 
@@ -43,8 +43,8 @@ protected:
     std::vector<std::shared_ptr<Clip>> m_Clips;
 };
 
-constexpr const char* g_Slide = R"({ "curves": { "Arm": { "x": [[0, 0], [1, 10, "linear"]] } } })";
-constexpr const char* g_Stay = R"({ "curves": { "Arm": { "x": 100 } } })";
+constexpr const char* SlideClip = R"({ "curves": { "Arm": { "x": [[0, 0], [1, 10, "linear"]] } } })";
+constexpr const char* StayClip = R"({ "curves": { "Arm": { "x": 100 } } })";
 
 TEST_F(ClipPlayer_, APathThatMatchesNothingIsReportedOnce) {
     ConsoleRecord console;
@@ -112,7 +112,7 @@ TEST_F(ClipPlayer_, FileErrorsAreReportedWithTheirLine) {
 }
 
 TEST_F(ClipPlayer_, AOneShotShowsItsEndThenStopsAndCanRestart) {
-    Add("Slide", g_Slide);
+    Add("Slide", SlideClip);
     m_Player->Play("Slide");
     RunFrame(0.25);
     EXPECT_FLOAT_EQ(X(), 2.5f);
@@ -138,8 +138,8 @@ TEST_F(ClipPlayer_, AOneShotShowsItsEndThenStopsAndCanRestart) {
 }
 
 TEST_F(ClipPlayer_, ACrossFadeBlendsIntoTheNewClipAndDisablesTheOldOne) {
-    Add("Slide", g_Slide);
-    Add("Stay", g_Stay);
+    Add("Slide", SlideClip);
+    Add("Stay", StayClip);
     m_Player->State("Slide")->m_Speed = 0;
     m_Player->CrossFade("Slide", 5); // no earlier clip, so no fade
     RunFrame(0.1);
@@ -171,8 +171,8 @@ TEST_F(ClipPlayer_, ACrossFadeBlendsIntoTheNewClipAndDisablesTheOldOne) {
 }
 
 TEST_F(ClipPlayer_, AQueuedClipStartsWhenTheCurrentOneEnds) {
-    Add("Slide", g_Slide);
-    Add("Stay", g_Stay);
+    Add("Slide", SlideClip);
+    Add("Stay", StayClip);
     m_Player->Play("Stay");
     m_Player->CrossFade("Slide", 0.1f);
     m_Player->Queue("Stay");
@@ -184,7 +184,7 @@ TEST_F(ClipPlayer_, AQueuedClipStartsWhenTheCurrentOneEnds) {
 
 // Doors and gauges use speed 0 and are moved by setting the time, with the ClipPlayer enabled only for that frame.
 TEST_F(ClipPlayer_, ASetTimeIsAppliedInTheSameFrameAndKeptWhileDisabled) {
-    m_Clips.push_back(Read(g_Slide));
+    m_Clips.push_back(Read(SlideClip));
     m_Player->m_Clip = m_Clips[0].get();
     m_Player->State()->m_Speed = 0;
     m_Player->SetEnabled(false);
@@ -211,7 +211,7 @@ TEST_F(ClipPlayer_, ASetTimeIsAppliedInTheSameFrameAndKeptWhileDisabled) {
 }
 
 TEST_F(ClipPlayer_, StoppedOrNotAClipCanBeSampledAtOnce) {
-    Add("Slide", g_Slide);
+    Add("Slide", SlideClip);
     m_Player->Play("Slide");
     for (int i = 0; i < 2; i++) RunFrame(0.25);
     m_Player->Stop();
@@ -266,7 +266,7 @@ TEST_F(ClipPlayer_, AnEventMayDestroyItsOwnObject) {
 }
 
 TEST_F(ClipPlayer_, AClipCanBeRemoved) {
-    Add("Stay", g_Stay);
+    Add("Stay", StayClip);
     m_Player->Play("Stay");
     RunFrame(0.1);
     EXPECT_FLOAT_EQ(X(), 100);
@@ -277,7 +277,7 @@ TEST_F(ClipPlayer_, AClipCanBeRemoved) {
 }
 
 TEST_F(ClipPlayer_, ACrossFadeIntoAShorterClipReachesItsLastPose) {
-    Add("Stay", g_Stay);
+    Add("Stay", StayClip);
     Add("Nod", R"({ "curves": { "Arm": { "x": [[0, 0], [0.1, 10]] } } })");
     m_Player->Play("Stay");
     RunFrame(0.02);

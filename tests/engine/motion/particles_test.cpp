@@ -2,8 +2,8 @@
 
 #include "../drawing/drawing_test_base.h"
 #include "engine/data/document.h"
-#include "engine/loop/frame.h"
 #include "engine/motion/particles_renderer.h"
+#include "engine/play/frame.h"
 
 namespace engine {
 
@@ -129,11 +129,11 @@ TEST_F(Particles_, WorldSpaceParticlesDoNotFollowTheirObject) {
     Run(0.05f);
     host.SetPosition({100, 0, 5});
     Run(0.05f);
-    Bounds bounds = particles.Look().WorldBounds();
+    Bounds bounds = particles.GetRenderer().WorldBounds();
     EXPECT_EQ(bounds.center.z, 5) << "where cameras look for them";
     EXPECT_LT(bounds.Max().x, 1);
     particles.m_InWorld = false;
-    EXPECT_GT(particles.Look().WorldBounds().Min().x, 99);
+    EXPECT_GT(particles.GetRenderer().WorldBounds().Min().x, 99);
 }
 
 TEST_F(Particles_, ReadFromData) {

@@ -1,7 +1,7 @@
 #include "engine/sound/sound_source.h"
 
-#include "engine/loop/frame.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 #include "engine/sound/sound_device.h"
 
 #include <AL/al.h>

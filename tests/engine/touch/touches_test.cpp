@@ -11,12 +11,12 @@ namespace engine {
 static std::string Frame() {
     static constexpr const char* phases[] = {"began", "moved", "resting", "ended", "cancelled"};
     Touches::TakeFrame();
-    std::string told;
+    std::string received;
     for (const Touch& touch : Touches::Now())
-        told += (told.empty() ? "" : "; ") + std::to_string(touch.finger) + " " +
-                phases[static_cast<int>(touch.phase)] + " " + std::to_string(static_cast<int>(touch.position.x)) + "," +
-                std::to_string(static_cast<int>(touch.position.y));
-    return told;
+        received += (received.empty() ? "" : "; ") + std::to_string(touch.finger) + " " +
+                    phases[static_cast<int>(touch.phase)] + " " + std::to_string(static_cast<int>(touch.position.x)) +
+                    "," + std::to_string(static_cast<int>(touch.position.y));
+    return received;
 }
 
 struct Case {
@@ -66,7 +66,7 @@ TEST(Touches, EachBeginningAndEndHasAFrameOfItsOwn) {
          }) {
         Touches::Clear();
         one.between();
-        for (const std::string& told : one.frames) EXPECT_EQ(Frame(), told) << one.name;
+        for (const std::string& received : one.frames) EXPECT_EQ(Frame(), received) << one.name;
     }
 }
 

@@ -1,5 +1,5 @@
 #include "engine/data/resources.h"
-#include "engine/loop/frame.h"
+#include "engine/play/frame.h"
 #include "folders.h"
 #include "game/world_test.h"
 #include "hospital/television/cleaner_game.h"

@@ -107,14 +107,14 @@ TEST(Tree, VisitsBranchesInOrderThenEntries) {
     });
     EXPECT_EQ(MkStr(made, " "), "ca:c ca:ca ab:a ab:ab ac:ac");
     EXPECT_EQ(tree.nestedCount(), 4u);
-    std::string told;
+    std::string received;
     tree.visit(
-        told, [](auto& told, auto&) { return told += "<", std::string("/"); },
-        [](auto& told, auto& scope, auto&) { told += scope + ">"; },
+        received, [](auto& received, auto&) { return received += "<", std::string("/"); },
+        [](auto& received, auto& scope, auto&) { received += scope + ">"; },
         [](char segment, auto&, auto&, auto& above) { return above + segment; },
-        [](char, auto& told, auto& branch, auto&) { told += ToText(branch.data); },
-        [](auto& entry, auto& told, auto& scope) { told += "[" + scope + "=" + entry + "]"; });
-    EXPECT_EQ(told, "<[/ab=ab]2[/ac=ac]21[/ca=ca]21[/=]/>");
+        [](char, auto& received, auto& branch, auto&) { received += ToText(branch.data); },
+        [](auto& entry, auto& received, auto& scope) { received += "[" + scope + "=" + entry + "]"; });
+    EXPECT_EQ(received, "<[/ab=ab]2[/ac=ac]21[/ca=ca]21[/=]/>");
     tree.removeValue("ab");
     EXPECT_EQ(tree.nestedCount(), 4u) << "only one level down";
 }
@@ -123,10 +123,11 @@ TEST(Tree, CanOrderEntries) {
     std::function<bool(const int&, const int&)> greater = std::greater<int>();
     auto tree = Tree<>::create(
         std::vector{2, 3, 1}, [](int) { return std::string("x"); }, [](auto&&...) { return 0; }, Some::a(greater));
-    std::string told;
+    std::string received;
     auto nothing = [](auto&&...) { return 0; };
-    tree.visit(told, nothing, nothing, nothing, nothing, [](int entry, auto& told, int) { told += ToText(entry); });
-    EXPECT_EQ(told, "321");
+    tree.visit(received, nothing, nothing, nothing, nothing,
+               [](int entry, auto& received, int) { received += ToText(entry); });
+    EXPECT_EQ(received, "321");
 }
 
 TEST(MultiValueDictionary, IndexesKeysByTheirValues) {
@@ -169,21 +170,21 @@ TEST(DoubleDictionary, AddingRemovesEarlierPairsOfEitherKey) {
 
 TEST(PriorityOverrides, AppliesTheHighestOverrideWhenItChanges) {
     enum class P { Low, Middle, High };
-    std::string told;
-    PriorityOverrides<P, int> overrides([&](const Option<int>& value) { told += ToText(value) + " "; });
+    std::string received;
+    PriorityOverrides<P, int> overrides([&](const Option<int>& value) { received += ToText(value) + " "; });
     overrides.Add(P::Middle, 1);
     overrides.Add(P::Low, 2);
     overrides.Add(P::High, 3);
-    EXPECT_EQ(told, "Some(1) Some(3) ");
-    told.clear();
+    EXPECT_EQ(received, "Some(1) Some(3) ");
+    received.clear();
     overrides.Add(P::High, 3);
     overrides.Add(P::Middle, 4);
-    EXPECT_EQ(told, "");
+    EXPECT_EQ(received, "");
     overrides.Add(P::High, 5);
     overrides.AddOrRemove(P::Low, None::_);
     overrides.AddOrRemove(P::High, None::_);
     overrides.AddOrRemove(P::Middle, None::_);
-    EXPECT_EQ(told, "Some(5) Some(4) None ");
+    EXPECT_EQ(received, "Some(5) Some(4) None ");
 }
 
 } // namespace library

@@ -1,5 +1,5 @@
-#include "engine/loop/frame.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 #include "engine/window/gyroscope.h"
 #include "library/core/components/gyro_parallaxed.h"
 

@@ -12,17 +12,17 @@ namespace library {
 class LogTest : public testing::Test {
 protected:
     LogTest() {
-        Log::infoEvent += [this](const std::string& message) { told += "info:" + message + ";"; };
-        Log::warningEvent += [this](const std::string& message) { told += "warning:" + message + ";"; };
-        Log::errorEvent += [this](const std::string& message) { told += "error:" + message + ";"; };
-        Log::exceptionEvent += [this](const std::exception_ptr& error) { told += ToText(error) + ";"; };
-        Log::setCustomKeyEvent += [this](const Log::CustomKey& pair) { told += pair.key + "=" + pair.value + ";"; };
+        Log::infoEvent += [this](const std::string& message) { received += "info:" + message + ";"; };
+        Log::warningEvent += [this](const std::string& message) { received += "warning:" + message + ";"; };
+        Log::errorEvent += [this](const std::string& message) { received += "error:" + message + ";"; };
+        Log::exceptionEvent += [this](const std::exception_ptr& error) { received += ToText(error) + ";"; };
+        Log::setCustomKeyEvent += [this](const Log::CustomKey& pair) { received += pair.key + "=" + pair.value + ";"; };
     }
     ~LogTest() override {
         Log::infoEvent.Clear(), Log::warningEvent.Clear(), Log::errorEvent.Clear();
         Log::exceptionEvent.Clear(), Log::setCustomKeyEvent.Clear();
     }
-    std::string told;
+    std::string received;
     ConsoleRecord console;
 };
 
@@ -30,7 +30,7 @@ TEST_F(LogTest, WritesToTheConsoleAndNotifiesListeners) {
     std::exception_ptr bad = std::make_exception_ptr(FormatError("bad"));
     struct Case {
         std::function<void()> write;
-        std::string told, console;
+        std::string received, console;
     };
     Case cases[] = {
         {[] { Log::Debug(1.5f); }, "", "1.5"},
@@ -45,10 +45,10 @@ TEST_F(LogTest, WritesToTheConsoleAndNotifiesListeners) {
         {[] { Log::LogT("d", LogT::Warning); }, "warning:d;", "d"},
     };
     for (Case& now : cases) {
-        told.clear();
+        received.clear();
         console.Clear();
         now.write();
-        EXPECT_EQ(told, now.told);
+        EXPECT_EQ(received, now.received);
         ASSERT_EQ(console.Lines().size(), 1u);
         EXPECT_EQ(console.Lines()[0].text, now.console);
     }
@@ -58,9 +58,9 @@ TEST_F(LogTest, WritesToTheConsoleAndNotifiesListeners) {
 TEST_F(LogTest, ContinuesAfterAListenerThrows) {
     Log::errorEvent.Clear();
     Log::errorEvent += [](const std::string&) { throw Exception("listener"); };
-    Log::errorEvent += [this](const std::string& message) { told += message; };
+    Log::errorEvent += [this](const std::string& message) { received += message; };
     Log::Error("x");
-    EXPECT_EQ(told, "x");
+    EXPECT_EQ(received, "x");
     EXPECT_EQ(console.Count("listener"), 1);
 }
 
@@ -74,7 +74,7 @@ TEST_F(LogTest, TimeScopeLogsSlowScopes) {
         LogTimeScope scope("slow");
         sleep(6);
     }
-    EXPECT_TRUE(told.starts_with("info:`slow` took ") && told.ends_with("ms;")) << told;
+    EXPECT_TRUE(received.starts_with("info:`slow` took ") && received.ends_with("ms;")) << received;
     std::vector<std::string> lines;
     {
         LogTimeScope scope("told", true, [&](const std::string& line) { lines.push_back(line); });

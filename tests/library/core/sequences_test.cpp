@@ -65,15 +65,15 @@ static const std::vector<Item> As = {{"a1", "k1"}, {"a2", "k2"}, {"a3", "k1"}},
                                Bs = {{"b1", "k2"}, {"b2", "k3"}, {"b3", "k2"}};
 
 TEST(Matching, CallsTheCallbacksInOrder) {
-    std::string told;
+    std::string received;
     MatchWithIndex(
         As, Bs, "!", &Item::key, &Item::key,
         [&](auto& data, int i, auto& a, int j, auto& b) {
-            told += data + ToText(i) + a.name + ToText(j) + b.name + " ";
+            received += data + ToText(i) + a.name + ToText(j) + b.name + " ";
         },
-        [&](auto&, int i, auto& a) { told += ToText(i) + a.name + " "; },
-        [&](auto&, int j, auto& b) { told += ToText(j) + b.name + " "; });
-    EXPECT_EQ(told, "2a3 !1a20b1 1b2 2b3 0a1 ");
+        [&](auto&, int i, auto& a) { received += ToText(i) + a.name + " "; },
+        [&](auto&, int j, auto& b) { received += ToText(j) + b.name + " "; });
+    EXPECT_EQ(received, "2a3 !1a20b1 1b2 2b3 0a1 ");
 }
 
 TEST(Matching, CollectsNonEmptyResults) {

@@ -1,8 +1,8 @@
 #include "library/core/transform_exts.h"
 
 #include "engine/drawing/camera.h"
-#include "engine/loop/frame.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 #include "library/core/color_exts.h"
 #include "library/core/components/keepers.h"
 #include "library/core/components/physics_center_rect.h"

@@ -1,7 +1,7 @@
 #include "engine/basics/console.h"
 #include "engine/basics/errors.h"
-#include "engine/loop/frame.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 #include "library/core/components/application_forwarders.h"
 #include "library/core/zones/zone_manager.h"
 
@@ -89,9 +89,10 @@ TEST(ApplicationForwarders, NotifyTheirSubscribers) {
     object.Add<OnApplicationPauseForwarder>().onApplicationPauseChanged().Subscribe(
         [&](bool on) { log += on ? "pause " : "resume "; });
     auto& quit = object.Add<OnApplicationQuitForwarder>();
-    World::TellQuit();
+    World::NotifyQuit();
     quit.onApplicationQuit += [&] { log += "quit "; };
-    World::TellFocus(false), World::TellPause(true), World::TellPause(false), World::TellFocus(true), World::TellQuit();
+    World::NotifyFocus(false), World::NotifyPause(true), World::NotifyPause(false), World::NotifyFocus(true),
+        World::NotifyQuit();
     EXPECT_EQ(log, "blur pause resume focus quit ");
     World::Clear();
 }

@@ -1,8 +1,8 @@
 #include "library/futures/async.h"
 
 #include "engine/basics/console.h"
-#include "engine/loop/frame.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 #include "library/futures/async_helper_behaviour.h"
 #include "library/futures/async_routines.h"
 #include "library/futures/coroutine_interval.h"
@@ -116,8 +116,8 @@ TEST_F(ASyncTest, EmitsFrameAndFocusEventsAndOutlivesScenes) {
     Subscribe(ASync::onAppPause(), tracker, [this](bool paused) { m_Log += paused ? "p" : "r"; });
     World::UnloadScene(scene);
     Frames(1);
-    World::TellFocus(false);
-    World::TellPause(true);
+    World::NotifyFocus(false);
+    World::NotifyPause(true);
     EXPECT_EQ(m_Log, "ful-p");
     tracker.Dispose();
 

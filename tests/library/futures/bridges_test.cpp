@@ -1,7 +1,7 @@
 #include "engine/basics/console.h"
 #include "engine/interface/button.h"
-#include "engine/loop/frame.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 #include "library/futures/async_helper_behaviour.h"
 #include "library/futures/async_n_at_a_time_queue.h"
 #include "library/futures/clicks.h"
@@ -363,18 +363,18 @@ TEST(ASyncNAtATimeQueue, LimitsTheNumberOfRunningTasks) {
 TEST(ASyncNAtATimeQueue, MayBeDestroyedByARequestersCallback) {
     for (uint32_t maxTasks : {1, 2}) {
         FutureImpl<int> shared;
-        int told = 0;
+        int received = 0;
         using Queue = ASyncNAtATimeQueue<int, int>;
         auto queue = std::make_unique<Queue>(
             maxTasks, [&](int task) { return task == 0 ? AsFuture(shared) : Future<>::Successful(task); });
         for (int task : {0, 0, 1, 2}) {
             Subscribe(queue->Enqueue(task), [&](int) {
                 queue.reset();
-                told++;
+                received++;
             });
         }
         shared.Complete(0);
-        EXPECT_GT(told, 0);
+        EXPECT_GT(received, 0);
         EXPECT_FALSE(queue);
     }
 }

@@ -88,9 +88,9 @@ TEST(Future, KeepsItsValueAliveWhileNotifying) {
     later.Complete(text);
     later = {};
     for (Future<std::string>& future : futures) {
-        Subscribe(future, [&](const std::string& told) {
+        Subscribe(future, [&](const std::string& received) {
             future = Future<>::Successful(std::string("gone"));
-            EXPECT_EQ(told, text);
+            EXPECT_EQ(received, text);
         });
     }
 }

@@ -4,7 +4,7 @@
 #include "engine/data/resources.h"
 #include "engine/data/scene_file.h"
 #include "engine/interface/interface_fixture.h"
-#include "engine/loop/frame.h"
+#include "engine/play/frame.h"
 #include "folders.h"
 #include "layers.h"
 

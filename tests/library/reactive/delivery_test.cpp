@@ -11,7 +11,7 @@ namespace library {
 
 namespace {
 
-const ScriptCase g_Delivery[] = {
+const ScriptCase Delivery[] = {
     {"nobody listens", {}, "a #", "0"},
     {"in the order of subscribing", {}, "+A +B +C a b", "Aa Ba Ca Ab Bb Cb"},
     {"a newcomer hears the next event", {{"Aa", "+D #"}}, "+A +B a b", "Aa 2 Ba Ab Bb Db"},
@@ -52,7 +52,7 @@ void Play(const ScriptCase& one, Stage stage) {
 } // namespace
 
 TEST(Stream, DeliversByTheRules) {
-    for (const ScriptCase& one : g_Delivery)
+    for (const ScriptCase& one : Delivery)
         for (Stage stage : {Stage::Subject, Stage::Derived, Stage::DerivedBesideOthers}) Play(one, stage);
 }
 

@@ -15,7 +15,7 @@ using Derivation = std::function<IRxObservable2<>(const IRxVal<int>& source)>;
 
 int Same(int a) { return a; }
 
-const std::map<std::string, Derivation> g_Derivations = {
+const std::map<std::string, Derivation> Derivations = {
     {"stream Map", [](auto& source) { return ObservableOps::Map(source, Same); }},
     {"stream FlatMap", [](auto& source) { return ObservableOps::FlatMap(source, [source](int) { return source; }); }},
     {"stream Join", [](auto& source) { return Join(source, ObservableOps::Map(source, Same)); }},
@@ -41,7 +41,7 @@ const std::map<std::string, Derivation> g_Derivations = {
      }},
 };
 
-enum class End { NeverBegun, Unsubscribed, Disposed, LetGo };
+enum class End { NeverBegun, Unsubscribed, Disposed, Dropped };
 
 } // namespace
 
@@ -49,8 +49,8 @@ enum class End { NeverBegun, Unsubscribed, Disposed, LetGo };
 // if a handle is dropped without unsubscribing.
 TEST(Ownership, RunsFromTheSubscriberToTheSource) {
     ConsoleRecord console;
-    for (const auto& [name, derive] : g_Derivations) {
-        for (End end : {End::NeverBegun, End::Unsubscribed, End::Disposed, End::LetGo}) {
+    for (const auto& [name, derive] : Derivations) {
+        for (End end : {End::NeverBegun, End::Unsubscribed, End::Disposed, End::Dropped}) {
             SCOPED_TRACE(name + ", end " + std::to_string(static_cast<int>(end)));
             DisposableTracker tracker;
             ISubscription handle;
@@ -79,7 +79,7 @@ TEST(Ownership, RunsFromTheSubscriberToTheSource) {
             source.value(3); // the source detects that a handle was dropped
             EXPECT_EQ(source.subscriberCount(), 0);
             EXPECT_EQ(source.State().weak_from_this().use_count(), 1);
-            EXPECT_EQ(console.Errors() > 0, end == End::LetGo);
+            EXPECT_EQ(console.Errors() > 0, end == End::Dropped);
             console.Clear();
         }
     }

@@ -1,5 +1,5 @@
-#include "engine/loop/frame.h"
 #include "engine/loop/time.h"
+#include "engine/play/frame.h"
 #include "library/reactive/changes.h"
 #include "library/reactive/list_synchronizer.h"
 #include "library/reactive/option_values.h"

@@ -28,13 +28,13 @@ struct Case {
     std::vector<std::string> events;
 };
 
-const bool g_Odd[] = {false, true, false, true};
+const bool Odd[] = {false, true, false, true};
 
-const Case g_Cases[] = {
+const Case Cases[] = {
     {"Map", [](auto& n, auto&) { return AsTexts(Map(n, [](int a) { return a * 2; })); }, {"2", "2", "4", "4", "6"}},
-    {"Filter", [](auto& n, auto&) { return AsTexts(Filter(n, [](int a) { return g_Odd[a]; })); }, {"1", "1", "3"}},
+    {"Filter", [](auto& n, auto&) { return AsTexts(Filter(n, [](int a) { return Odd[a]; })); }, {"1", "1", "3"}},
     {"FilterFalse",
-     [](auto& n, auto&) { return AsTexts(FilterFalse(Map(n, [](int a) { return g_Odd[a]; }))); },
+     [](auto& n, auto&) { return AsTexts(FilterFalse(Map(n, [](int a) { return Odd[a]; }))); },
      {"Unit", "Unit"}},
     {"Collect",
      [](auto& n, auto&) {
@@ -59,7 +59,7 @@ const Case g_Cases[] = {
     {"ChangesOpt", [](auto& n, auto&) { return AsTexts(ChangesOpt(n)); }, {"None>1", "Some(1)>2", "Some(2)>3"}},
     {"ChangedValues", [](auto& n, auto&) { return AsTexts(ChangedValues(n)); }, {"1", "2", "3"}},
     {"ChangedValues by another measure",
-     [](auto& n, auto&) { return AsTexts(ChangedValues(n, [](int a, int b) { return g_Odd[a] == g_Odd[b]; })); },
+     [](auto& n, auto&) { return AsTexts(ChangedValues(n, [](int a, int b) { return Odd[a] == Odd[b]; })); },
      {"1", "2", "3"}},
     {"OncePerTick", [](auto& n, auto& ticks) { return AsTexts(OncePerTick(n, ticks)); }, {"1", "2"}},
     {"ZipObservable",
@@ -71,7 +71,7 @@ const Case g_Cases[] = {
 
 // Runs each case twice, since an operator's state is reset when its last subscriber leaves.
 TEST(StreamOperators, EmitTheExpectedEventsFor11223) {
-    for (const Case& one : g_Cases) {
+    for (const Case& one : Cases) {
         SCOPED_TRACE(one.name);
         Subject2<int> numbers;
         Subject2<Unit> ticks;

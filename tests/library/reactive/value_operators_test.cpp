@@ -20,8 +20,8 @@ struct Case {
     std::string read;
     int readCalls;
     // The same with a subscriber: the values that it receives.
-    std::string told;
-    int toldCalls;
+    std::string received;
+    int receivedCalls;
 };
 
 auto Counting(int& calls) {
@@ -38,7 +38,7 @@ std::string Joined(const std::vector<IRxVal<int>>& all) {
     return text;
 }
 
-const Case g_Cases[] = {
+const Case Cases[] = {
     {"Map", [](auto& a, auto&, int& calls) { return Map(a, Counting(calls)); }, "1.", "2. 2. 3. 3.", 3, "2. 3.", 3},
     {"Map to what stays equal",
      [](auto& a, auto&, int& calls) { return Map(a, [&calls](int n) { return calls++, std::to_string(n / 4); }); }, "0",
@@ -112,14 +112,14 @@ std::string Play(const Case& one, bool subscribed, int& calls) {
 } // namespace
 
 TEST(ValueOperators, FollowTheirSources) {
-    for (const Case& one : g_Cases) {
+    for (const Case& one : Cases) {
         SCOPED_TRACE(one.name);
         int calls = 0;
         EXPECT_EQ(Play(one, false, calls), one.read);
         EXPECT_EQ(calls, one.readCalls);
         calls = 0;
-        EXPECT_EQ(Play(one, true, calls), one.told);
-        EXPECT_EQ(calls, one.toldCalls);
+        EXPECT_EQ(Play(one, true, calls), one.received);
+        EXPECT_EQ(calls, one.receivedCalls);
     }
 }
 
@@ -189,15 +189,15 @@ TEST(ValueOperators, KeepTheirValueWhenTheirFunctionThrows) {
 }
 
 TEST(AsRxRef, ReportsOnlyChangesThatDidntComeFromItsSource) {
-    std::string told;
+    std::string received;
     DisposableTracker tracker;
     RxRef<int> source(1);
-    auto rx = AsRxRef(source, tracker, [&told](int n) { told += ToText(n); });
+    auto rx = AsRxRef(source, tracker, [&received](int n) { received += ToText(n); });
     source.value(2);
     EXPECT_EQ(rx.value(), 2);
     rx.value(3);
     rx.value(3);
-    EXPECT_EQ(told, "13");
+    EXPECT_EQ(received, "13");
     EXPECT_EQ(source.value(), 2);
     tracker.Dispose();
     source.value(4);

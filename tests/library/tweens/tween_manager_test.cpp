@@ -1,9 +1,9 @@
 #include "library/tweens/tween_manager.h"
 
 #include "engine/basics/console.h"
-#include "engine/loop/frame.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 #include "library/tweens/transform_tweens.h"
 #include "library/tweens/tween_manager_runner.h"
 #include "library/tweens/tweener.h"
@@ -125,7 +125,7 @@ TEST_F(TweenManagers, StopWithTheirOwner) {
 TEST_F(TweenManagers, MayBeControlledFromCallbacksWhilePlaying) {
     struct Case {
         const char* name;
-        void (*tell)(TweenManager& ending, TweenManager& other);
+        void (*act)(TweenManager& ending, TweenManager& other);
         bool endingPlays, otherPlays;
         float endingStands, otherStands; // a frame later
     };
@@ -139,7 +139,7 @@ TEST_F(TweenManagers, MayBeControlledFromCallbacksWhilePlaying) {
                   0.2f},
          }) {
         auto ending = Make(0.2f, Loop::single), other = Make(1, Loop::single);
-        ending->addOnEndCallback([&](TweenCallbackEvent) { c.tell(*ending, *other); });
+        ending->addOnEndCallback([&](TweenCallbackEvent) { c.act(*ending, *other); });
         ending->play(true);
         other->play(true);
         for (int i = 0; i < 3; i++) RunFrame(0.1);

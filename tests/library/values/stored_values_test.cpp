@@ -1,7 +1,7 @@
 #include "engine/data/document.h"
+#include "library/core/serialized_values.h"
 #include "library/values/ior.h"
 #include "library/values/percentage.h"
-#include "library/values/serialized.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,10 @@
 #include "services/ads/ads_manager.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/settings.h"
 #include "engine/data/preferences.h"
 #include "engine/interface/button.h"
 #include "engine/loop/time.h"
-#include "engine/play/settings.h"
 #include "services/ads/cross_promote_bundle_video.h"
 #include "services/attribution/attribution.h"
 #include "services/content_test.h"
@@ -238,10 +238,10 @@ TEST_F(Ads, AreOffForPortugueseBeforeTheFetchAndWhereTheRemoteSettingSaysSo) {
 TEST_F(Ads, NothingLoadsWhileTheApplicationIsPaused) {
     Fetch(Rewarded, Mediated);
     AdsManager::Initialize(m_Attribution).Forget();
-    World::TellPause(true);
+    World::NotifyPause(true);
     Wait(3);
     EXPECT_EQ(Answer(), "HasNoInterstitial");
-    World::TellPause(false);
+    World::NotifyPause(false);
     Wait(3);
     EXPECT_EQ(Answer(), "CanShow");
 }

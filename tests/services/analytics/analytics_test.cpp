@@ -1,12 +1,12 @@
 #include "services/analytics/analytics_binding.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/settings.h"
 #include "engine/data/files.h"
-#include "engine/loop/frame.h"
 #include "engine/loop/task.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
-#include "engine/play/settings.h"
+#include "engine/play/frame.h"
 #include "library/core/log.h"
 #include "services/analytics/analytics_manager.h"
 
@@ -106,9 +106,9 @@ TEST_F(AnalyticsTest, AddsUpTheTimeInPlacesOverPauses) {
     IAnalytics& analytics = Analytics::instance();
     analytics.LogEventTimeSpent("Ward", true);
     Wait(10);
-    World::TellPause(true);
+    World::NotifyPause(true);
     Wait(100);
-    World::TellPause(false);
+    World::NotifyPause(false);
     Wait(5);
     analytics.LogEventTimeSpent("Ward", false);
     const auto* ward = AnalyticsBinding::instance().timeSpentPlaces().Find("Ward");
@@ -126,17 +126,17 @@ TEST_F(AnalyticsTest, APlaceThatIsLeftDuringAPauseIsCountedOnce) {
     Wait(20);
     Analytics::instance().LogEventTimeSpent("Ward", true);
     Wait(10);
-    World::TellPause(true);
+    World::NotifyPause(true);
     Analytics::instance().LogEventTimeSpent("Ward", false);
     EXPECT_NEAR(AnalyticsBinding::instance().timeSpentPlaces().Find("Ward")->totalTimeSpent, 10, 1e-6);
 }
 
 TEST_F(AnalyticsTest, SendsTimesInBatches) {
     AddReadyManager();
-    World::TellPause(true);
+    World::NotifyPause(true);
     EXPECT_TRUE(Lines("analytics.log").empty());
     for (int i = 0; i < 26; i++) Analytics::instance().LogEventTimeSpent("place " + std::to_string(i), true);
-    World::TellPause(true);
+    World::NotifyPause(true);
     auto lines = Lines("analytics.log");
     ASSERT_EQ(lines.size(), 2u);
     EXPECT_EQ(std::ranges::count(lines[0], ':'), 25);

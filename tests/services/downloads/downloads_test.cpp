@@ -77,7 +77,7 @@ TEST_F(Downloads, FetchOnlyHttpAndOnlySoMuch) {
     WriteFile(DataFolder() / "secret", "secret");
     std::string file = "file://" + (DataFolder() / "secret").string();
     m_Server.Redirect("/to-file", file);
-    m_Server.Serve("/huge", std::string(WebRequest::MostBytes + 1, 'x'));
+    m_Server.Serve("/huge", std::string(WebRequest::MaxBytes + 1, 'x'));
     for (const std::string& url : {file, m_Server.Url("/to-file"), m_Server.Url("/huge"), m_Server.Url("/missing")})
         EXPECT_FALSE(Await(WebRequestHelpers::Get(url))) << url;
     EXPECT_EQ(m_Console.Count("Could not download", Severity::Error), 4);

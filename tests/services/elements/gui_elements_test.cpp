@@ -1,8 +1,8 @@
 #include "services/elements/gui_elements_manager.h"
 
-#include "engine/loop/frame.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 #include "services/elements/gui_collider_docks.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "services/language/language_manager.h"
 
 #include "engine/basics/console.h"
-#include "engine/play/settings.h"
+#include "engine/basics/settings.h"
 #include "services/content_test.h"
 #include "services/language/localized.h"
 #include "services/language/localized_string.h"

@@ -1,6 +1,6 @@
 #include "services/popups/rate_and_review.h"
 
-#include "engine/play/settings.h"
+#include "engine/basics/settings.h"
 #include "services/services_running_test.h"
 
 namespace services {

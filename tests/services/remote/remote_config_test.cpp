@@ -1,7 +1,7 @@
 #include "services/remote/remote_config.h"
 
 #include "engine/basics/console.h"
-#include "engine/play/settings.h"
+#include "engine/basics/settings.h"
 #include "library/reactive/subscribe.h"
 #include "services/content_test.h"
 #include "services/remote/init_remote_config.h"

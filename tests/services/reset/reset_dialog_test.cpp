@@ -10,11 +10,11 @@ namespace services {
 class ResetDialogs : public ServicesRunningTest {
 protected:
     void Show() {
-        ResetDialog::Instance->ShowDialog([this] { m_Told += "reset "; }, [this] { m_Told += "kept "; });
+        ResetDialog::Instance->ShowDialog([this] { m_Calls += "reset "; }, [this] { m_Calls += "kept "; });
     }
     static CleanDialog& Shown() { return *World::FindFirst<CleanDialog>(); }
     static bool IsOpen() { return !GuiElementsManager::Instance->GetVisualState("Dock"); }
-    std::string m_Told;
+    std::string m_Calls;
 };
 
 TEST_F(ResetDialogs, CallTheChosenCallback) {
@@ -25,7 +25,7 @@ TEST_F(ResetDialogs, CallTheChosenCallback) {
     Show();
     Frames(1);
     Shown().OnAccept();
-    EXPECT_EQ(m_Told, "kept reset ");
+    EXPECT_EQ(m_Calls, "kept reset ");
 }
 
 TEST_F(ResetDialogs, ShownTwiceNeedOnlyOneBackKeyPress) {
@@ -36,7 +36,7 @@ TEST_F(ResetDialogs, ShownTwiceNeedOnlyOneBackKeyPress) {
     EXPECT_EQ(World::FindFirst<ResetDialog>()->Host().Parent()->All<CleanDialog>(In::Below).size(), 1u);
     PressBack();
     EXPECT_FALSE(IsOpen());
-    EXPECT_EQ(m_Told, "");
+    EXPECT_EQ(m_Calls, "");
     PressBack(); // now it asks whether to leave
     EXPECT_TRUE(IsOpen());
     PressBack();

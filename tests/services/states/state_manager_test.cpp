@@ -1,14 +1,14 @@
 #include "services/states/state_manager.h"
 
 #include "engine/basics/console.h"
-#include "engine/loop/frame.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 
 #include <gtest/gtest.h>
 
 namespace services {
 
-static std::string g_Told;
+static std::string g_Calls;
 
 // Records its callbacks, and which state is current during each.
 class NotedState : public GameStateBase {
@@ -23,8 +23,8 @@ public:
 protected:
     void Note(const std::string& what) const {
         auto current = StateManager::Instance->GetState();
-        g_Told += m_Name + " " + what +
-                  (current.Map([this](const auto& c) { return c.get() == this; }).GetOrElse(false) ? "; " : "*; ");
+        g_Calls += m_Name + " " + what +
+                   (current.Map([this](const auto& c) { return c.get() == this; }).GetOrElse(false) ? "; " : "*; ");
     }
     std::string m_Name;
 };
@@ -32,7 +32,7 @@ protected:
 class States : public testing::Test {
 protected:
     void SetUp() override {
-        g_Told.clear();
+        g_Calls.clear();
         World::Create("State").Add<StateManager>();
     }
     void TearDown() override { World::Clear(); }
@@ -42,15 +42,15 @@ TEST_F(States, ChangeInOrderAndNotifyOnceStarted) {
     std::string seen;
     StateManager::Instance->currentStateRx().Subscribe(
         [&](const auto& state) { seen += state.isSome() ? "some " : "none "; });
-    World::TellPause(true);
+    World::NotifyPause(true);
     RunFrame(1 / 60.0);
-    EXPECT_EQ(g_Told, "");
+    EXPECT_EQ(g_Calls, "");
 
     ConsoleRecord console;
     StateManager::Instance->SetState(std::make_shared<NotedState>("a"), "first");
     RunFrame(1 / 60.0);
     StateManager::Instance->SetState(std::make_shared<NotedState>("b"));
-    EXPECT_EQ(g_Told, "a start*; a frame; a destroy; b start*; ");
+    EXPECT_EQ(g_Calls, "a start*; a frame; a destroy; b start*; ");
     EXPECT_EQ(seen, "none some some ");
     EXPECT_EQ(console.Count("StateManager state changed to NotedState, debugName=first.", Severity::Info), 1);
     EXPECT_EQ(console.Count("StateManager state changed to NotedState, debugName=.", Severity::Info), 1);
@@ -58,14 +58,14 @@ TEST_F(States, ChangeInOrderAndNotifyOnceStarted) {
 
 TEST_F(States, SaveWhenTheGameMayBeKilled) {
     StateManager::Instance->SetState(std::make_shared<NotedState>("a"));
-    g_Told.clear();
-    World::TellPause(true);
-    World::TellFocus(false);
-    World::TellPause(false);
-    World::TellFocus(true);
-    EXPECT_EQ(g_Told, "a save; a save; ");
-    World::TellQuit();
-    EXPECT_EQ(g_Told, "a save; a save; a save; ");
+    g_Calls.clear();
+    World::NotifyPause(true);
+    World::NotifyFocus(false);
+    World::NotifyPause(false);
+    World::NotifyFocus(true);
+    EXPECT_EQ(g_Calls, "a save; a save; ");
+    World::NotifyQuit();
+    EXPECT_EQ(g_Calls, "a save; a save; a save; ");
 }
 
 class HastyState : public NotedState {

@@ -6,7 +6,7 @@
 
 namespace game {
 
-static constexpr float g_Stands = 0.05f; // units in a frame
+static constexpr float MinMovement = 0.05f; // units in a frame
 
 FIELDS(AudioWhileDragging, AudioLoopOnDown, m_DistanceDiv, m_VolumeMul)
 
@@ -23,7 +23,7 @@ void AudioWhileDragging::ActionStay(Vector3) {
 }
 
 void AudioWhileDragging::Drag(Vector3 distance) {
-    bool isMoving = distance.Length() > g_Stands && m_SoundEnabled;
+    bool isMoving = distance.Length() > MinMovement && m_SoundEnabled;
     Pause(!isMoving);
     if (!isMoving || !m_Audio || !m_Audio->GetController()) return;
     float speed = distance.XY().Length() / Time::Delta();

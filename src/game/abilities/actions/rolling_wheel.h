@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Turns its host as if it rolled along whatever sideways way it is moved.
+// Rotates its host like a wheel, by the distance that it moves sideways.
 class RollingWheel final : public Component {
 public:
     void FirstFrameStep() override;

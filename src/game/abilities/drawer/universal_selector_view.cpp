@@ -12,12 +12,12 @@ namespace game {
 namespace {
 
 constexpr float LongPressSeconds = 0.4f;
-constexpr float MostLongPressDrag = 0.3f; // units, as the next two
-constexpr float LeastPull = 0.3f;
-constexpr float MostSidewaysPull = 1.5f;
+constexpr float MaxLongPressDrag = 0.3f; // units, as the next two
+constexpr float MinPull = 0.3f;
+constexpr float MaxSidewaysPull = 1.5f;
 constexpr float SpringSpeed = 4;     // units a second
 constexpr float InertiaKept = 0.77f; // from one physics step to the next
-constexpr float LeastInertia = 0.001f;
+constexpr float MinInertia = 0.001f;
 
 } // namespace
 
@@ -52,12 +52,12 @@ void UniversalSelectorView::Drag(Vector2 step) {
 }
 
 void UniversalSelectorView::CheckTime() {
-    if (m_PossibleEntity && m_DownTime > LongPressSeconds && m_DragSum.Length() < MostLongPressDrag)
+    if (m_PossibleEntity && m_DownTime > LongPressSeconds && m_DragSum.Length() < MaxLongPressDrag)
         EjectEntity(*m_PossibleEntity, m_LastIndex);
 }
 
 void UniversalSelectorView::CheckUp() {
-    if (m_PossibleEntity && m_DragSum.y > LeastPull && m_DragSum.x < MostSidewaysPull)
+    if (m_PossibleEntity && m_DragSum.y > MinPull && m_DragSum.x < MaxSidewaysPull)
         EjectEntity(*m_PossibleEntity, m_LastIndex);
 }
 
@@ -95,8 +95,7 @@ void UniversalSelectorView::ResetWindowPosition() {
 void UniversalSelectorView::Process() {
     if (m_Dirty) RefreshEntitiesPositions(false);
     ProcessAutoMove();
-    if (!m_Displacing && std::abs(m_LastDisplace) > LeastInertia)
-        WindowDisplace(m_WindowPosition - m_LastDisplace, true);
+    if (!m_Displacing && std::abs(m_LastDisplace) > MinInertia) WindowDisplace(m_WindowPosition - m_LastDisplace, true);
     m_Displacing = false;
 }
 

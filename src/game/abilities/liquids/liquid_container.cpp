@@ -108,7 +108,7 @@ void LiquidContainer::ColliderExits(PhysicsBody& other, PhysicsBody&) {
 
 // ---- choosing a target
 
-bool LiquidContainer::IsBroughtTo(const LiquidContainer& other) const {
+bool LiquidContainer::IsHeldTogetherWith(const LiquidContainer& other) const {
     bool isFixed = dynamic_cast<StaticObject*>(GetParentObject()) != nullptr;
     return isFixed ? other.IsPressed() : IsPressed();
 }
@@ -119,14 +119,14 @@ bool LiquidContainer::CanFlow(const LiquidContainer& giver, const LiquidContaine
 }
 
 bool LiquidContainer::MustGiveLiquid(LiquidContainer& receiver) {
-    return IsBroughtTo(receiver) && CanFlow(*this, receiver);
+    return IsHeldTogetherWith(receiver) && CanFlow(*this, receiver);
 }
 
 LiquidContainer* LiquidContainer::GetClosestTarget() {
     return FindClosest([this](LiquidContainer& receiver) { return MustGiveLiquid(receiver); });
 }
 
-LiquidContainer* LiquidContainer::FindClosest(const std::function<bool(LiquidContainer&)>& suits) {
+LiquidContainer* LiquidContainer::FindClosest(const std::function<bool(LiquidContainer&)>& predicate) {
     m_Targets.RemoveDead(); // a destroyed body reports no exit
     Vector2 here = m_PhysicsBody ? m_PhysicsBody->GetBoundingPosition() : Host().Position().XY();
     LiquidContainer* closest = nullptr;
@@ -136,7 +136,7 @@ LiquidContainer* LiquidContainer::FindClosest(const std::function<bool(LiquidCon
         auto* container = body->GetRoot().Get<LiquidContainer>();
         // Through a funnel in its own neck, a flask would pour into itself for ever.
         if (!container || container->Host().IsBelow(Host())) continue;
-        if (distance >= best || !suits(*container) || container->IsBusy()) continue;
+        if (distance >= best || !predicate(*container) || container->IsBusy()) continue;
         closest = container;
         best = distance;
     }

@@ -81,11 +81,11 @@ protected:
     int Capacity() const;
     static bool HasColor(Color color);
     // Returns true if the player brought the two together: this one is held, or it is fixed and `other` is held.
-    bool IsBroughtTo(const LiquidContainer& other) const;
+    bool IsHeldTogetherWith(const LiquidContainer& other) const;
     // Returns true if `giver` has liquid that `receiver` takes and has room for.
     static bool CanFlow(const LiquidContainer& giver, const LiquidContainer& receiver);
-    // Returns the nearest container in contact that isn't busy and that `suits`, or null.
-    LiquidContainer* FindClosest(const std::function<bool(LiquidContainer&)>& suits);
+    // Returns the nearest container in contact that isn't busy and that `predicate`, or null.
+    LiquidContainer* FindClosest(const std::function<bool(LiquidContainer&)>& predicate);
     // Moves one physics step's amount, in `color`, and ends the pour when either side has reached its limit.
     void PourStep(LiquidContainer& giver, LiquidContainer& receiver, Color color);
     void RotateOrFlipContainer();

@@ -42,7 +42,9 @@ class PipetteLiquidContainer final : public LiquidContainerVisual {
 public:
     LiquidContainer* GetClosestTarget() override;
     void ColliderStays() override { PourStep(*m_CurrentTarget, *this, m_LiquidColor); }
-    bool MustTakeLiquid(const LiquidContainer& source) const { return IsBroughtTo(source) && CanFlow(source, *this); }
+    bool MustTakeLiquid(const LiquidContainer& source) const {
+        return IsHeldTogetherWith(source) && CanFlow(source, *this);
+    }
 };
 
 } // namespace game

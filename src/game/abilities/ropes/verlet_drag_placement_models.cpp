@@ -20,7 +20,7 @@ void VerletDraggingPlacementModel::InputActionDown(Vector2 worldPos, int index) 
     m_Down = true;
     m_StartDragPosition = m_LastPosition = m_LastFinger = worldPos;
     m_StartDragObjectPosition = GetTransform().Position().XY();
-    TellDown(worldPos, index);
+    NotifyDown(worldPos, index);
 }
 
 void VerletDraggingPlacementModel::ProcessMovement(Vector3 mousePosition, bool) {

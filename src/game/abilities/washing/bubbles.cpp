@@ -13,7 +13,7 @@ namespace {
 
 constexpr float Opaque = 255, AlphaPerSecond = 300;
 constexpr float Translucency = 0.85f; // the share of its alpha that is shown
-constexpr float BaseScale = 0.7f, MostScale = 3, HiddenScale = 0.5f, ScalePerSecond = 0.7f;
+constexpr float BaseScale = 0.7f, MaxScale = 3, HiddenScale = 0.5f, ScalePerSecond = 0.7f;
 constexpr int32_t ShortestLifeSeconds = 42, LongestLifeSeconds = 64;
 constexpr float DepthSpreadUnits = 0.001f; // gives overlapping bubbles a random order
 
@@ -102,7 +102,7 @@ void Bubbles::SetParent(BubblesEffect& p) { m_Parent = &p; }
 void Bubbles::SetScale(float s) {
     ObjectBase* root = GetParentObject();
     float rootScale = root ? root->Host().Scale().x : 1, parentScale = Host().Parent()->Scale().x;
-    float scale = parentScale == 0 ? 0 : std::clamp(rootScale * BaseScale / parentScale, -MostScale, MostScale);
+    float scale = parentScale == 0 ? 0 : std::clamp(rootScale * BaseScale / parentScale, -MaxScale, MaxScale);
     scale *= m_ScaleMul * s;
     m_CurScale = {scale, scale, 1};
     RefreshScale();

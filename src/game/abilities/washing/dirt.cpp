@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-constexpr float LeastScale = 1, MostScale = 2;
+constexpr float MinScale = 1, MaxScale = 2;
 
 } // namespace
 
@@ -34,7 +34,7 @@ void Dirt::PostCreate(bool instant) {
         m_GraphicsTransform->SetPosition(Host().Position());
     }
     Vectors::SetLocalPositionZet(*m_GraphicsTransform, 0);
-    m_GraphicsTransform->SetLocalScale(Vector3::One() * Misc::Random(LeastScale, MostScale));
+    m_GraphicsTransform->SetLocalScale(Vector3::One() * Misc::Random(MinScale, MaxScale));
     if (!instant) m_Animation->Play(false, true);
     m_Animation->Play(true, instant);
 }

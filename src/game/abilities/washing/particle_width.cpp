@@ -8,8 +8,8 @@ namespace game {
 
 namespace {
 
-constexpr float LeastCount = 3;
-constexpr float LeastSizeUnits = 0.15f, LeastUnitsPerSecond = 2;
+constexpr float MinCount = 3;
+constexpr float MinSizeUnits = 0.15f, MinUnitsPerSecond = 2;
 constexpr float DoublingWidthUnits = 2.4f; // size and speed have doubled at this width, and grow no further
 
 ParticleRange RangeFor(float width, float least) {
@@ -34,15 +34,15 @@ void ParticleWidthByObjectBottom::SetWidth(float width) {
 void ParticleWidthByObjectBottom::SetEmmisionFactor(float width) {
     std::vector<ParticleBurst>& bursts = m_Particles->m_Bursts;
     if (bursts.empty()) bursts.emplace_back();
-    bursts[0] = {.time = 0, .count = m_EmissionMultiplicator * width + LeastCount};
+    bursts[0] = {.time = 0, .count = m_EmissionMultiplicator * width + MinCount};
 }
 
 void ParticleWidthByObjectBottom::SetStartSize(float width) {
-    m_Particles->m_StartSize = RangeFor(width, LeastSizeUnits);
+    m_Particles->m_StartSize = RangeFor(width, MinSizeUnits);
 }
 
 void ParticleWidthByObjectBottom::SetStartSpeed(float width) {
-    m_Particles->m_StartSpeed = RangeFor(width, LeastUnitsPerSecond);
+    m_Particles->m_StartSpeed = RangeFor(width, MinUnitsPerSecond);
 }
 
 void ParticleWidthByObjectBottom::Init() { m_Particles->Play(); }

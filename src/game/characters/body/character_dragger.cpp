@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 constexpr float PowerPerUnit = 4; // of the finger's movement in one frame
-constexpr float MostPower = 1.5f;
+constexpr float MaxPower = 1.5f;
 constexpr size_t AveragedFrames = 5;
 constexpr float SwingSpeed = 4, SwingBackSpeed = 5; // power per second
 constexpr float RestingPower = 0.2f;                // below this, the limbs swing back
@@ -20,7 +20,7 @@ constexpr float FallingPower = -0.3f;               // vertical
 // Adds a frame's value to `recent` and returns the new average.
 float AddDragSpeed(float value, std::vector<float>& recent) {
     if (recent.size() >= AveragedFrames) recent.erase(recent.begin());
-    recent.push_back(std::clamp(value, -MostPower, MostPower));
+    recent.push_back(std::clamp(value, -MaxPower, MaxPower));
     return std::accumulate(recent.begin(), recent.end(), 0.0f) / static_cast<float>(recent.size());
 }
 

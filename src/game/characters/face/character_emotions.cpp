@@ -88,7 +88,7 @@ float CharacterEmotionsBase::Play_Internal(ExpressionType type, CharacterEmotion
     if (!Show(ToText(type))) return DefaultLength;
 
     if (voice == Voice::Silent && m_Sound) m_Sound->StopAudio();
-    float length = voice == Voice::Heard ? PlaySound(type, loop == LoopIncludingSound) : DefaultLength;
+    float length = voice == Voice::Audible ? PlaySound(type, loop == LoopIncludingSound) : DefaultLength;
     StopRoutines();
     if (_loop) return LoopLength;
     StartRoutine(ResetExpressionToBackground(length));

@@ -50,8 +50,8 @@ public:
     void Operations(OperationList&) override;
 
 protected:
-    enum class Voice { Heard, Silent };
-    virtual float Play_Internal(ExpressionType type, CharacterEmotionsLoop loop, Voice voice = Voice::Heard);
+    enum class Voice { Audible, Silent };
+    virtual float Play_Internal(ExpressionType type, CharacterEmotionsLoop loop, Voice voice = Voice::Audible);
     virtual Routine ResetExpressionToBackground(float delay);
     // Draws the expression with this name. Returns false, and changes nothing, if the face doesn't have it.
     virtual bool Show(const std::string& /*name*/) { return false; }

@@ -175,7 +175,7 @@ void CharacterVirusInfectionManager::Distribute(bool fast) {
     for (size_t i = 0; i < m_InfectionHubs.size(); i++) {
         int32_t count = 0;
         if (HasAny(m_Infection, VirusAt(i))) {
-            bool roundUp = Random::Game().Through(0, 1) == 1;
+            bool roundUp = Random::Game().Inclusive(0, 1) == 1;
             count = (germs + (roundUp ? illnesses - 1 : 0)) / illnesses;
             illnesses--;
             germs -= count;

@@ -6,16 +6,16 @@
 
 namespace game {
 
-static constexpr float g_FadeSpeed = 4; // alpha per second
-static constexpr float g_Unseen = 0.001f;
-static const Vector3 g_Away{1000, 1000, 1000};
+static constexpr float FadeSpeed = 4; // alpha per second
+static constexpr float HiddenAlpha = 0.001f;
+static const Vector3 ParkedPosition{1000, 1000, 1000};
 
 FIELDS(GuiColliderSpritesBasedDock, GuiColliderBasedDock, m_SpritesTransform, m_ScaleOff)
 
 void GuiColliderSpritesBasedDock::CreationStep() {
     if (m_ScaleOff) {
         m_Position = m_SpritesTransform->LocalPosition();
-        m_SpritesTransform->SetLocalPosition(g_Away);
+        m_SpritesTransform->SetLocalPosition(ParkedPosition);
     }
     SetSpritesAlpha();
 }
@@ -27,10 +27,10 @@ void GuiColliderSpritesBasedDock::SetVisible(bool visible) {
 
 void GuiColliderSpritesBasedDock::FrameStep() {
     if (m_Alpha == m_TargetAlpha) return;
-    bool wasSeen = m_Alpha > g_Unseen;
-    m_Alpha = MoveTowards(m_Alpha, m_TargetAlpha, g_FadeSpeed * Time::Delta());
+    bool wasSeen = m_Alpha > HiddenAlpha;
+    m_Alpha = MoveTowards(m_Alpha, m_TargetAlpha, FadeSpeed * Time::Delta());
     SetSpritesAlpha();
-    if (m_ScaleOff && wasSeen != (m_Alpha > g_Unseen)) Park(wasSeen);
+    if (m_ScaleOff && wasSeen != (m_Alpha > HiddenAlpha)) Park(wasSeen);
 }
 
 void GuiColliderSpritesBasedDock::SetSpritesAlpha() const {
@@ -40,7 +40,7 @@ void GuiColliderSpritesBasedDock::SetSpritesAlpha() const {
 
 // Parks the sprites far away, or brings them back. The object's components restart with it.
 void GuiColliderSpritesBasedDock::Park(bool away) {
-    m_SpritesTransform->SetLocalPosition(away ? g_Away : m_Position);
+    m_SpritesTransform->SetLocalPosition(away ? ParkedPosition : m_Position);
     Host().SetActive(false);
     Host().SetActive(true);
 }

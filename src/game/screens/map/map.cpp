@@ -8,7 +8,7 @@
 
 namespace game {
 
-static constexpr float g_SecondsToLeave = 1.1f;
+static constexpr float SecondsToLeave = 1.1f;
 
 FIELDS(MapBackground, Component, _mapScaleTweens)
 FIELDS(Map, AdvancedSceneBehaviour, mapBackground, touchBlock, chooseFloorButtons, m_BackgroundAudio)
@@ -43,7 +43,7 @@ Material& Map::GetMaterial(const Material& m) {
 
 void Map::DisableDelayed() {
     StopAudio();
-    StartRoutine(Disable_Method(g_SecondsToLeave));
+    StartRoutine(Disable_Method(SecondsToLeave));
 }
 
 Routine Map::Disable_Method(float seconds) {

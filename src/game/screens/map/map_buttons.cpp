@@ -11,8 +11,8 @@
 
 namespace game {
 
-static constexpr float g_WholeIsland = 1; // a zoom
-static constexpr float g_ZoomSeconds = 0.5f;
+static constexpr float WholeIsland = 1; // a zoom
+static constexpr float ZoomSeconds = 0.5f;
 
 OPERATIONS(MapButtons, AdvancedSceneBehaviour, OnHome, OnReload, OnZoom)
 
@@ -34,13 +34,13 @@ void MapButtons::OnZoom() {
     if (!camera) return;
     PlayInterfaceSound("ButtonClick", &Host());
     m_Zooming.Stop();
-    m_Zooming = StartRoutine(ZoomTo(camera->GetZoom() > ZoomRamp ? Map::NormalZoom : g_WholeIsland));
+    m_Zooming = StartRoutine(ZoomTo(camera->GetZoom() > ZoomRamp ? Map::NormalZoom : WholeIsland));
 }
 
 Routine MapButtons::ZoomTo(float target) {
     float from = MapCameraControll::Instance->GetZoom();
     for (float part = 0; part < 1 && MapCameraControll::Instance;) {
-        part = std::min(part + Time::Delta() / g_ZoomSeconds, 1.0f);
+        part = std::min(part + Time::Delta() / ZoomSeconds, 1.0f);
         MapCameraControll::Instance->SetZoom(Lerp(from, target, Eases::quadInOut(part)));
         co_yield NextFrame;
     }

@@ -9,9 +9,9 @@
 
 namespace game {
 
-static constexpr float g_Nearest = -0.2f, g_Farthest = 1; // zooms
-static constexpr float g_PullBack = 0.6f;                 // along z, for each unit of height
-static constexpr float g_LaidOutFor = 16.0f / 9;          // the aspect ratio, width / height
+static constexpr float Nearest = -0.2f, Farthest = 1; // zooms
+static constexpr float PullBack = 0.6f;               // along z, for each unit of height
+static constexpr float LaidOutFor = 16.0f / 9;        // the aspect ratio, width / height
 
 FIELDS(MapCameraControll, CameraControllBase, m_CameraMoveTransform, m_CameraZoomTransform)
 
@@ -37,18 +37,18 @@ void MapCameraControll::FrameStep() {
     float toMap = -m_InitialLocalPosition.z;
     float distance = (toMap - DepthAt(m_Zoom)) / (toMap - DepthAt(Map::NormalZoom));
     float screen = static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
-    m_Camera->m_Size = GetInitialOrthoSize() * distance * std::max(g_LaidOutFor / screen, 1.0f);
+    m_Camera->m_Size = GetInitialOrthoSize() * distance * std::max(LaidOutFor / screen, 1.0f);
 }
 
 Vector3 MapCameraControll::GetLookAtLocalPosition(Vector3 p) const {
     SceneObject* parent = m_CameraMoveTransform->Parent();
     Vector3 local = parent ? parent->LocalPoint(p) : p;
     float height = m_InitialLocalPosition.y;
-    return {local.x, height, local.z - g_PullBack * (height - local.y)};
+    return {local.x, height, local.z - PullBack * (height - local.y)};
 }
 
 void MapCameraControll::SetZoom(float z) {
-    m_Zoom = std::clamp(z, g_Nearest, g_Farthest);
+    m_Zoom = std::clamp(z, Nearest, Farthest);
     m_CameraZoomTransform->SetLocalPosition({0, 0, DepthAt(m_Zoom)});
     Misc::RunAll<MapIslandButtonBase>([this](MapIslandButtonBase& button) { button.SetZoom(m_Zoom); });
     Misc::RunAll<MapLabel>([this](MapLabel& label) { label.SetZoom(m_Zoom); });

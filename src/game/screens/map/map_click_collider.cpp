@@ -7,7 +7,7 @@
 
 namespace game {
 
-static constexpr float g_PressSeconds = 0.1f, g_ReleaseSeconds = 0.2f;
+static constexpr float PressSeconds = 0.1f, ReleaseSeconds = 0.2f;
 
 FIELDS(MapClickCollider, AdvancedSceneBehaviour, m_ScaleTransform, m_MinScale, m_MaxScale)
 
@@ -22,11 +22,11 @@ void MapClickCollider::ScaleTo(float scale, float seconds) const {
 
 void MapClickCollider::Press() {
     m_Pressed = true;
-    ScaleTo(m_MinScale, g_PressSeconds);
+    ScaleTo(m_MinScale, PressSeconds);
 }
 
 void MapClickCollider::UnPress() {
-    if (std::exchange(m_Pressed, false)) ScaleTo(m_MaxScale, g_ReleaseSeconds);
+    if (std::exchange(m_Pressed, false)) ScaleTo(m_MaxScale, ReleaseSeconds);
 }
 
 bool MapClickCollider::IsBehindEventObject() const {

@@ -8,7 +8,7 @@
 
 namespace game {
 
-static constexpr float g_Growth = 1.2f; // for each unit of zoom
+static constexpr float Growth = 1.2f; // for each unit of zoom
 
 FIELDS(MapIslandButtonBase, MapClickCollider, m_ProjectIndex)
 FIELDS(MapIslandButtonAdvancedSlave, MapClickCollider, m_Command, m_AutoScaleTransform)
@@ -28,7 +28,7 @@ void MapIslandButtonAdvancedSlave::Do() {
 }
 
 void MapIslandButtonAdvancedSlave::SetZoom(float zoom) {
-    float k = Clamp01(zoom - Map::NormalZoom) * g_Growth;
+    float k = Clamp01(zoom - Map::NormalZoom) * Growth;
     if (m_AutoScaleTransform) m_AutoScaleTransform->SetLocalScale(m_InitialLocalScale + Vector3{k, k, 0});
 }
 

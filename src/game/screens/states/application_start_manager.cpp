@@ -10,17 +10,17 @@
 
 namespace game {
 
-static constexpr const char* g_VersionKey = "ApplicationVersion";
+static constexpr const char* VersionKey = "ApplicationVersion";
 
 void ApplicationStartManager::CreationStep() {
     InstanceSceneBehaviour::CreationStep();
-    std::string last = Preferences::Text(g_VersionKey);
+    std::string last = Preferences::Text(VersionKey);
     if (last.empty())
         Misc::RunAll<IOnApllicationStart>([](IOnApllicationStart& one) { one.ApplicationFirstTimeStarted(); });
     else if (last != Application::Version())
         Misc::RunAll<IOnApllicationStart>(
             [](IOnApllicationStart& one) { one.ApplicationNewVersionFirstTimeStarted(); });
-    Preferences::SetText(g_VersionKey, Application::Version());
+    Preferences::SetText(VersionKey, Application::Version());
     Preferences::Flush();
 }
 

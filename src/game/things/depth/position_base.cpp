@@ -12,7 +12,7 @@
 
 namespace game {
 
-static constexpr float g_Still = 0.0001f; // units: smaller movements are rounding errors
+static constexpr float MinMovement = 0.0001f; // units: smaller movements are rounding errors
 
 FIELDS(PositionBase, InteractableObject, m_Distance)
 OPERATIONS(StaticPosition, PositionBase, FindPositionByGravity, UsePosition)
@@ -27,7 +27,7 @@ void PositionBase::Remember(Vector3 gamePosition) {
 Vector3 PositionBase::GetGamePosition() const {
     if (!m_PositionHub || !m_Base) return m_Position;
     Vector3 carried = m_Base->WorldPoint(m_PositionOnBase);
-    return Distance(carried, m_Position) > g_Still ? carried : m_Position;
+    return Distance(carried, m_Position) > MinMovement ? carried : m_Position;
 }
 
 void PositionBase::SetRenderPosition(Vector3 p) {

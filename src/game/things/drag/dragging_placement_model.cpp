@@ -17,8 +17,8 @@
 
 namespace game {
 
-static constexpr float g_SettleSeconds = 0.3f; // to reach the rotation and scale used while held
-static constexpr float g_ScrollEdge = 0.1f;    // of the screen's width: dragging there scrolls the camera
+static constexpr float SettleSeconds = 0.3f; // to reach the rotation and scale used while held
+static constexpr float ScrollEdge = 0.1f;    // of the screen's width: dragging there scrolls the camera
 
 void StandardDraggingPlacementModel::Construct() {
     m_Parent->LockBySession(Session());
@@ -27,10 +27,10 @@ void StandardDraggingPlacementModel::Construct() {
     TweenAdaptive::Begin(GetTransform())
         .Stop()
         .New<LocalRotationTA>()
-        .Set(rotation, g_SettleSeconds)
+        .Set(rotation, SettleSeconds)
         .Next()
         .New<LocalScaleTA>()
-        .Set(Vector3::One(), g_SettleSeconds)
+        .Set(Vector3::One(), SettleSeconds)
         .Next()
         .FinishMethod(WhenTweensFinish())
         .Go();
@@ -41,7 +41,7 @@ void StandardDraggingPlacementModel::InputActionDown(Vector2 worldPos, int index
     m_LastPosition = worldPos;
     Lift();
     m_StartDragPosition = worldPos;
-    TellDown(worldPos, index);
+    NotifyDown(worldPos, index);
     Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.OnPick(); });
     RegisterInputDragging();
 }
@@ -60,14 +60,14 @@ void StandardDraggingPlacementModel::InputActionStay(Vector2 worldPos) {
     m_LastPosition = worldPos;
     ProcessMovement(worldPos, false);
     RefreshBodies();
-    TellStay(worldPos);
+    NotifyStay(worldPos);
     MoveCamera(worldPos);
 }
 
 void StandardDraggingPlacementModel::InputActionUp(Vector2 worldPos) {
     m_Down = false;
     if (!m_Destructed) Finalization();
-    TellUp(worldPos);
+    NotifyUp(worldPos);
     ResolveOffers();
 }
 
@@ -83,7 +83,7 @@ void StandardDraggingPlacementModel::InstantFinalization() {
         Log::Exception(std::make_exception_ptr(Exception("Instant finalization parent == null")));
         return;
     }
-    if (std::exchange(m_Down, false)) TellCancel(m_LastPosition);
+    if (std::exchange(m_Down, false)) NotifyCancel(m_LastPosition);
     if (m_Destructed) return;
     Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
     Finalization();
@@ -137,7 +137,7 @@ void StandardDraggingPlacementModel::MoveCamera(Vector2 worldPos) {
     CameraControll* camera = CameraControll::Instance.Get();
     if (!camera) return;
     Vector2 viewport = camera->WorldToViewportPoint(worldPos).XY();
-    camera->Run<CameraMoverBase>([&](CameraMoverBase& mover) { mover.ProcessDragToEgdes(viewport, g_ScrollEdge); });
+    camera->Run<CameraMoverBase>([&](CameraMoverBase& mover) { mover.ProcessDragToEgdes(viewport, ScrollEdge); });
 }
 
 // Positions are local to the drag parent, which is at the world's origin except for its depth.

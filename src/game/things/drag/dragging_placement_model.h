@@ -9,7 +9,7 @@ namespace game {
 class DraggingPlaceModelParams final : public PlacementModelBaseParams {
 public:
     int FingerIndex;       // 0 to 9
-    Vector2 Offset;        // of the object from the finger, turned round
+    Vector2 Offset;        // the finger's offset from the object
     bool Centrise;         // pulled to the finger wherever it was grabbed
     float Speed;           // in heights of the view, each second
     Ref<PhysicsBody> Body; // the body that was touched

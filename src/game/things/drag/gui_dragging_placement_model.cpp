@@ -112,7 +112,7 @@ void InputClickDragPlacementModel::InputActionDown(Vector2 worldPos, int index) 
     m_LastPosition = worldPos;
     Ref<SnapperHolder> holder;
     Run<Snapper>([&holder](Snapper& snapper) { holder = snapper.GetSnapperHolder(); });
-    TellDown(worldPos, index);
+    NotifyDown(worldPos, index);
     if (!m_Destructed) DragStart(worldPos);
     if (holder) holder->CountAfterRelease(); // ActionDown released the object while it was still in its spot
 }
@@ -146,7 +146,7 @@ void InputClickDragPlacementModel::InputActionUp(Vector2 worldPos) {
     }
     DragStop(worldPos);
     if (!m_Destructed) DragFinished();
-    TellUp(worldPos);
+    NotifyUp(worldPos);
     if (!isTap) ResolveOffers(); // a tapped object is already falling, and no holder could take it
     ReleaseCheckGui();
 }

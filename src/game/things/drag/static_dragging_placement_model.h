@@ -10,7 +10,7 @@ public:
     void InputActionDown(Vector2 worldPos, int index) override {
         m_Down = true;
         m_LastPosition = worldPos;
-        TellDown(worldPos, index);
+        NotifyDown(worldPos, index);
     }
     SceneObject* CreateDragParent(const std::string&) override { return &GetTransform(); }
     void RegisterInputDragging() override {}

@@ -13,10 +13,10 @@
 
 namespace game {
 
-static constexpr float g_FallLength = 100; // units straight down that are searched for ground
-static constexpr float g_Widening = 0.02f; // of an edge's height, so that no crossing falls between two edges
-static constexpr float g_ProbeDistance = 0.01f;
-static constexpr float g_Endless = 1.7014117e38f;
+static constexpr float FallLength = 100; // units straight down that are searched for ground
+static constexpr float Widening = 0.02f; // of an edge's height, so that no crossing falls between two edges
+static constexpr float ProbeDistance = 0.01f;
+static constexpr float Unbounded = 1.7014117e38f;
 
 // Disables colliders during a search, and re-enables them on destruction.
 class PeeledColliders {
@@ -109,7 +109,7 @@ GravityManager::GravityResult GravityManager::GetInitialLandingPoint(Vector2 s, 
 }
 
 GravityManager::GravityResult GravityManager::LandingBelow(Vector2 s, uint32_t mask) const {
-    auto hit = Ground::Ray(s, {0, -1}, g_FallLength, mask);
+    auto hit = Ground::Ray(s, {0, -1}, FallLength, mask);
     if (!hit) return {};
     CameraFloorer* floorer = CameraFloorer::Current();
     bool onFloor = !floorer || (floorer->LimitedXByCurFloor(hit->point.x) == hit->point.x &&
@@ -125,7 +125,7 @@ GravityManager::GravityResult GravityManager::GetGravityResultOffshore(Vector3 s
     Vector2 fixed = LimitPositionByFloorRect(start).XY(), notFixed = start.XY();
     GroundCollider* area = Ground::At(fixed, mask);
     if (!area) {
-        auto hit = Ground::Ray(fixed, {0, -1}, g_FallLength, mask);
+        auto hit = Ground::Ray(fixed, {0, -1}, FallLength, mask);
         if (!hit) return {};
         area = hit->collider;
         notFixed = hit->point;
@@ -143,7 +143,7 @@ static std::vector<float> Crossings(const std::vector<Vector2>& outline, float y
     for (size_t i = 0; i < outline.size(); i++) {
         Vector2 a = outline[i], b = outline[(i + 1) % outline.size()];
         if (a.y > b.y) std::swap(a, b);
-        a.y -= g_Widening, b.y += g_Widening;
+        a.y -= Widening, b.y += Widening;
         if (a.y <= y && y <= b.y) crossings.push_back(Lerp(a.x, b.x, Clamp01((y - a.y) / (b.y - a.y))));
     }
     std::ranges::sort(crossings);
@@ -156,7 +156,7 @@ static bool IsFree(const GroundCollider& surface, Vector2 p) {
                         Layers::Mask("GroundTable");
     for (int j = -1; j <= 1; j++)
         for (int k = -1; k <= 1; k++)
-            if (Ground::At(p + Vector2(static_cast<float>(j), static_cast<float>(k)) * g_ProbeDistance, surfaces) ==
+            if (Ground::At(p + Vector2(static_cast<float>(j), static_cast<float>(k)) * ProbeDistance, surfaces) ==
                 &surface)
                 return true;
     return false;
@@ -178,7 +178,7 @@ void GravityManager::CalcLeftRight(GravityResult& result) const {
         else
             ranges.push_back({crossings[i], crossings[i + 1], solid});
     }
-    result.Left = -g_Endless, result.Right = g_Endless;
+    result.Left = -Unbounded, result.Right = Unbounded;
     float least = std::numeric_limits<float>::max();
     for (const GravityRange& range : ranges) {
         float distance = std::min(std::abs(range.Right - landing.x), std::abs(range.Left - landing.x));

@@ -62,7 +62,7 @@ void DynamicObject::ActionStay(Vector3 mousePosition) {
 void DynamicObject::ActionUp(Vector3 mousePosition) {
     if (PhysicsManager::Instance) OfferBlockers();
     m_Pressed = false;
-    if (PhysicsManager::Instance) TellContacts(mousePosition.XY());
+    if (PhysicsManager::Instance) NotifyContacts(mousePosition.XY());
     for (DynamicSimulationEntity& entity : m_DynamicSimulations) entity.Stop(mousePosition, Host());
 }
 
@@ -78,7 +78,7 @@ void DynamicObject::OfferBlockers() {
     for (PhysicsBody* blocker : blockers) AddInteraction(*this, *blocker, nullptr, blocker->Host().Position().z);
 }
 
-void DynamicObject::TellContacts(Vector2 finger) {
+void DynamicObject::NotifyContacts(Vector2 finger) {
     constexpr PhysicsBodyType type = PhysicsBodyType::StaticInteraction;
     PhysicsManager& physics = *PhysicsManager::Instance;
     ZonePtr zone;

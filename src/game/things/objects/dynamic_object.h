@@ -28,7 +28,7 @@ public:
 
 private:
     void OfferBlockers();
-    void TellContacts(Vector2 finger);
+    void NotifyContacts(Vector2 finger);
 
     bool m_CanRecycle = false;
     bool m_OnlySelfTracking = false;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-static constexpr float g_ZoneRadius = 2;
+static constexpr float ZoneRadius = 2;
 
 DynamicSimulationEntity::DynamicSimulationEntity(PhysicsBodyType targets, PhysicsBodyType source, float range,
                                                  bool onlySelfTracking)
@@ -29,7 +29,7 @@ void DynamicSimulationEntity::Create(Vector3 point, SceneObject& parent) {
     if (!PhysicsManager::Instance) return;
     Clear();
     m_SimulationZone = PhysicsManager::Instance->AddSimulationZone(
-        std::make_shared<PhysicsSimulationZone>(point.XY(), g_ZoneRadius, m_Targets));
+        std::make_shared<PhysicsSimulationZone>(point.XY(), ZoneRadius, m_Targets));
     bool started = false;
     ForEachSource(parent, [&](PhysicsBody& body) {
         body.StartCollisionTracking(m_Targets);

@@ -21,7 +21,7 @@ void ObjectPickDrop::UnsubscribeWithToken(int64_t token) {
     std::erase_if(m_Subscriptions, [token](const Subscription& one) { return one.token == token; });
 }
 
-void ObjectPickDrop::Happen(ActionTag event, AudioPlayer& audio) {
+void ObjectPickDrop::RaiseWithSound(ActionTag event, AudioPlayer& audio) {
     for (const Subscription& one : std::vector<Subscription>(m_Subscriptions))
         if (one.eventKey == event) one.action();
     audio.Play(&Host());

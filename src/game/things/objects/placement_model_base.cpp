@@ -23,19 +23,19 @@ void PlacementModelBase::SetProcessing(bool on) {
                                               WhileCurrent(&PlacementModelBase::LateFrameStep));
 }
 
-void PlacementModelBase::TellDown(Vector2 worldPos, int index) const {
+void PlacementModelBase::NotifyDown(Vector2 worldPos, int index) const {
     Run<InteractableObject>([&](InteractableObject& one) { one.ActionDown(worldPos, index); });
 }
 
-void PlacementModelBase::TellStay(Vector2 worldPos) const {
+void PlacementModelBase::NotifyStay(Vector2 worldPos) const {
     Run<InteractableObject>([&](InteractableObject& one) { one.ActionStay(worldPos); });
 }
 
-void PlacementModelBase::TellUp(Vector2 worldPos) const {
+void PlacementModelBase::NotifyUp(Vector2 worldPos) const {
     Run<InteractableObject>([&](InteractableObject& one) { one.ActionUp(worldPos); });
 }
 
-void PlacementModelBase::TellCancel(Vector2 worldPos) const {
+void PlacementModelBase::NotifyCancel(Vector2 worldPos) const {
     Run<InteractableObject>([&](InteractableObject& one) { one.ActionCancel(worldPos); });
 }
 

@@ -83,10 +83,10 @@ protected:
     }
 
     // Forward the touch to the object's components.
-    void TellDown(Vector2 worldPos, int index) const;
-    void TellStay(Vector2 worldPos) const;
-    void TellUp(Vector2 worldPos) const;
-    void TellCancel(Vector2 worldPos) const;
+    void NotifyDown(Vector2 worldPos, int index) const;
+    void NotifyStay(Vector2 worldPos) const;
+    void NotifyUp(Vector2 worldPos) const;
+    void NotifyCancel(Vector2 worldPos) const;
     // Updates the object's physics bodies after it has moved.
     void RefreshBodies() const;
 

@@ -128,8 +128,8 @@ void PhysicsBody::FixedProcess() {
 }
 
 // Calls `hook` on each side, with the other body first and its own second. Any call may destroy either body.
-static void TellBoth(Ref<PhysicsBody> a, Ref<PhysicsBody> b,
-                     void (InteractableObject::*hook)(PhysicsBody& other, PhysicsBody& own)) {
+static void NotifyBoth(Ref<PhysicsBody> a, Ref<PhysicsBody> b,
+                       void (InteractableObject::*hook)(PhysicsBody& other, PhysicsBody& own)) {
     for (auto [own, other] : {std::pair(a, b), std::pair(b, a)}) {
         if (!own || !other) return;
         own->GetRoot().ForEach<InteractableObject>(In::Object, [&](InteractableObject& one) {
@@ -138,8 +138,8 @@ static void TellBoth(Ref<PhysicsBody> a, Ref<PhysicsBody> b,
     }
 }
 
-void PhysicsBody::CollisionEnters(PhysicsBody& b) { TellBoth(this, &b, &InteractableObject::ColliderEnters); }
-void PhysicsBody::CollisionExits(PhysicsBody& b) { TellBoth(this, &b, &InteractableObject::ColliderExits); }
+void PhysicsBody::CollisionEnters(PhysicsBody& b) { NotifyBoth(this, &b, &InteractableObject::ColliderEnters); }
+void PhysicsBody::CollisionExits(PhysicsBody& b) { NotifyBoth(this, &b, &InteractableObject::ColliderExits); }
 
 // ---- collision tests
 

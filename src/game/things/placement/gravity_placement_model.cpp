@@ -9,9 +9,9 @@
 
 namespace game {
 
-static constexpr float g_TurnSeconds = 0.15f;
-static constexpr float g_FallSpeed = 10;       // initial speed, in units a second
-static constexpr float g_FallAcceleration = 2; // see PositionVelocity
+static constexpr float TurnSeconds = 0.15f;
+static constexpr float FallSpeed = 10;       // initial speed, in units a second
+static constexpr float FallAcceleration = 2; // see PositionVelocity
 
 StandardStandardPostDragPlacementModel::StandardStandardPostDragPlacementModel() {
     m_PostDragResolver = std::make_shared<PostDragResolver>();
@@ -29,7 +29,7 @@ void StandardGravityPlacementModel::Construct() {
     m_Rotation = object.LocalAngles();
     object.SetParent(m_GravityResult.Parent.Get());
     Run<DynamicPosition>([](DynamicPosition& position) { position.RegisterToOrdering(); });
-    m_DownTime = Distance(object.Position().XY(), m_Position.XY()) / g_FallSpeed + g_TurnSeconds;
+    m_DownTime = Distance(object.Position().XY(), m_Position.XY()) / FallSpeed + TurnSeconds;
     TweenAdaptive::Begin(object).Stop();
     Fall();
     m_Rotation = {};
@@ -47,13 +47,13 @@ void StandardGravityPlacementModel::Fall() {
     TweenAdaptive::Begin(GetTransform())
         .New<PositionWithPositionBaseTA>()
         .Set(m_Position, m_DownTime, m_Parent->Get<DynamicPosition>())
-        .PositionVelocity(g_FallAcceleration)
+        .PositionVelocity(FallAcceleration)
         .Next()
         .New<LocalScaleTA>()
-        .Set(m_Scale, g_TurnSeconds)
+        .Set(m_Scale, TurnSeconds)
         .Next()
         .New<LocalRotationTA>()
-        .Set(m_Rotation, g_TurnSeconds)
+        .Set(m_Rotation, TurnSeconds)
         .Next()
         .FinishMethod(WhileCurrent(&StandardGravityPlacementModel::FallFinished))
         .Go();
@@ -81,7 +81,7 @@ void StandardGravityPlacementModel::FallFinished() {
     TweenAdaptive::Begin(GetTransform())
         .Stop()
         .New<LocalRotationTA>()
-        .Set(m_Rotation, g_TurnSeconds)
+        .Set(m_Rotation, TurnSeconds)
         .Next()
         .FinishMethod(WhenTweensFinish())
         .Go();
@@ -131,7 +131,7 @@ void StandardForcedUnmountPlacementModel::Construct() {
     place(here, SetZet(here, from.z));
     TweenAdaptive::Begin(GetTransform())
         .New<PositionWithPositionBaseTA>()
-        .Set(m_Position, Distance(here.XY(), m_Position.XY()) / g_FallSpeed + g_TurnSeconds,
+        .Set(m_Position, Distance(here.XY(), m_Position.XY()) / FallSpeed + TurnSeconds,
              m_Parent->Get<DynamicPosition>())
         .Next()
         .Go();

@@ -7,7 +7,7 @@
 
 namespace game {
 
-static constexpr float g_GlideSeconds = 0.3f;
+static constexpr float GlideSeconds = 0.3f;
 
 using SeatParams = StandardMountSnapPlacementModelParams;
 using SnapParams = StandardSnapPlacementModelParams;
@@ -46,13 +46,13 @@ void SeatingPlacementModel::Glide(Vector3 position) {
     TweenAdaptive::Begin(GetTransform())
         .Stop()
         .New<LocalPositionTA>()
-        .Set(position, g_GlideSeconds)
+        .Set(position, GlideSeconds)
         .Next()
         .New<LocalRotationTA>()
-        .Set(seat.LocalRotation, g_GlideSeconds)
+        .Set(seat.LocalRotation, GlideSeconds)
         .Next()
         .New<LocalScaleTA>()
-        .Set(seat.LocalScale, g_GlideSeconds)
+        .Set(seat.LocalScale, GlideSeconds)
         .Next()
         .FinishMethod(WhenTweensFinish())
         .Go();
@@ -93,10 +93,10 @@ void StandardSnapJumpyInPlacementModel::Construct() {
     TweenAdaptive::Begin(GetTransform())
         .Stop()
         .New<LocalRotationTA>()
-        .Set(snap.LocalRotation, g_GlideSeconds)
+        .Set(snap.LocalRotation, GlideSeconds)
         .Next()
         .New<LocalScaleTA>()
-        .Set(snap.LocalScale, g_GlideSeconds)
+        .Set(snap.LocalScale, GlideSeconds)
         .Next()
         .FinishMethod(WhenTweensFinish())
         .Go();

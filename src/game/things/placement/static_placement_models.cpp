@@ -9,22 +9,22 @@ namespace game {
 void StandardStaticPlacementModelBase::InputActionDown(Vector2 worldPos, int index) {
     m_Held = true;
     m_Position = worldPos;
-    TellDown(worldPos, index);
+    NotifyDown(worldPos, index);
 }
 
 void StandardStaticPlacementModelBase::InputActionStay(Vector2 worldPos) {
     m_Position = worldPos;
-    TellStay(worldPos);
+    NotifyStay(worldPos);
 }
 
 void StandardStaticPlacementModelBase::InputActionUp(Vector2 worldPos) {
     m_Held = false;
-    TellUp(worldPos);
+    NotifyUp(worldPos);
 }
 
 // A save or a ride to another floor cancels the touch: nothing stays pressed.
 void StandardStaticPlacementModelBase::InstantFinalization() {
-    if (std::exchange(m_Held, false)) TellCancel(m_Position);
+    if (std::exchange(m_Held, false)) NotifyCancel(m_Position);
 }
 
 void StandardSittingModelBase::RefreshActionAnimation() {
@@ -37,27 +37,27 @@ void StandardPassInputPlacementModel::Construct() {
 
 void StandardPassInputPlacementModel::InputActionDown(Vector2 worldPos, int index) {
     m_Position = worldPos;
-    TellDown(worldPos, index);
+    NotifyDown(worldPos, index);
 }
 
 void StandardPassInputPlacementModel::InputActionStay(Vector2 worldPos) {
     m_Position = worldPos;
-    TellStay(worldPos);
+    NotifyStay(worldPos);
 }
 
 void StandardPassInputPlacementModel::InputActionUp(Vector2 worldPos) {
-    LetGo();
-    TellUp(worldPos);
+    EndTouch();
+    NotifyUp(worldPos);
 }
 
 // A save or a ride to another floor cancels the touch, which must not trigger a button.
 void StandardPassInputPlacementModel::InstantFinalization() {
-    LetGo();
-    TellCancel(m_Position);
+    EndTouch();
+    NotifyCancel(m_Position);
     if (m_Destructed) m_Parent->InstantFinalization(); // not replaced if another session holds the lock
 }
 
-void StandardPassInputPlacementModel::LetGo() {
+void StandardPassInputPlacementModel::EndTouch() {
     m_Parent->UnLockBySession("Drag_Input_" + std::to_string(ParametersAs<DraggingPlaceModelParams>().FingerIndex));
     Run<BehaviourModelBase>([](BehaviourModelBase& model) { model.CreatePlacementModel("PostDrag", ""); });
 }

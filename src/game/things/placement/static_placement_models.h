@@ -39,7 +39,7 @@ public:
     void InstantFinalization() override;
 
 private:
-    void LetGo();
+    void EndTouch();
     Vector2 m_Position;
 };
 

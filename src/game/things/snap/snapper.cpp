@@ -13,7 +13,7 @@
 
 namespace game {
 
-static constexpr float g_ReachRadius = 2; // around the finger: holders farther away are ignored
+static constexpr float ReachRadius = 2; // around the finger: holders farther away are ignored
 
 static std::vector<PhysicsBody*> OwnBodies(const Snapper& snapper) {
     std::vector<PhysicsBody*> own = Misc::FindComponentsWithTreeException<PhysicsBody, ObjectBase>(snapper.Host());
@@ -44,7 +44,7 @@ std::vector<Ref<PhysicsBody>> Snapper::FindHolderBodies(Vector2 finger) {
     PhysicsManager& physics = *PhysicsManager::Instance;
     std::vector<Ref<PhysicsBody>> found;
     constexpr PhysicsBodyType type = PhysicsBodyType::SnapperHolder;
-    ZonePtr zone = physics.AddSimulationZone(std::make_shared<PhysicsSimulationZone>(finger, g_ReachRadius, type));
+    ZonePtr zone = physics.AddSimulationZone(std::make_shared<PhysicsSimulationZone>(finger, ReachRadius, type));
     for (PhysicsBody* own : OwnBodies(*this)) {
         if (!own->IsEnabled() || &own->GetRoot() != &Host()) continue;
         for (PhysicsBody* holder : physics.GetCollisionsList(*own, type)) found.push_back(holder);
@@ -57,7 +57,7 @@ std::vector<Ref<PhysicsBody>> Snapper::FindHolderBodies(Vector2 finger) {
 void Snapper::DropHidden(std::vector<Ref<PhysicsBody>>& candidates, Vector2 finger) const {
     PhysicsManager& physics = *PhysicsManager::Instance;
     constexpr PhysicsBodyType type = PhysicsBodyType::InteractionBlockInvertDirection;
-    ZonePtr zone = physics.AddSimulationZone(std::make_shared<PhysicsSimulationZone>(finger, g_ReachRadius, type));
+    ZonePtr zone = physics.AddSimulationZone(std::make_shared<PhysicsSimulationZone>(finger, ReachRadius, type));
     std::erase_if(candidates, [&](const Ref<PhysicsBody>& candidate) {
         return std::ranges::any_of(physics.Ray(candidate->GetBoundingPosition(), type), [&](PhysicsBody* blocker) {
             return blocker->Host().Position().z <= candidate->Host().Position().z;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-static constexpr float g_ButtonHeight = 2.4f; // from one button to the one above it, in units
+static constexpr float ButtonHeight = 2.4f; // from one button to the one above it, in units
 
 FIELDS(GameButtonsAnimator, InteractableObject, m_Selection, m_UpDownPositioning, m_Up, m_Down, m_UpPB, m_DownPB)
 
@@ -20,7 +20,7 @@ void GameButtonsAnimator::Refresh() {
 void GameButtonsAnimator::SetUpDownVisible(bool up, bool down) {
     if (!m_FirstTime && up == m_UpCache && down == m_DownCache) return;
     if (up && m_Up)
-        for (SceneObject* child : m_Up->Children()) child->SetLocalPosition({0, down ? g_ButtonHeight : 0, 0});
+        for (SceneObject* child : m_Up->Children()) child->SetLocalPosition({0, down ? ButtonHeight : 0, 0});
     Show(m_Down, m_DownPB, down, m_DownCache);
     Show(m_Up, m_UpPB, up, m_UpCache);
     m_FirstTime = false;

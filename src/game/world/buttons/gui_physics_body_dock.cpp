@@ -6,7 +6,7 @@
 
 namespace game {
 
-static constexpr float g_ShowDelay = 0.6f; // seconds
+static constexpr float ShowDelay = 0.6f; // seconds
 
 FIELDS(GuiPhysicsBodyBasedTweenDock, GuiFilterElementBase, m_Transform, m_Hidden, m_Visible, m_Time, m_Colliders)
 
@@ -25,7 +25,7 @@ void GuiPhysicsBodyBasedTweenDock::SetVisible(bool visible) {
     auto finish = [self = Ref(this), visible] {
         if (self) self->OnFinish(visible);
     };
-    SlideDock(m_Transform, visible ? m_Visible : m_Hidden, m_Time, finish, visible ? g_ShowDelay : 0);
+    SlideDock(m_Transform, visible ? m_Visible : m_Hidden, m_Time, finish, visible ? ShowDelay : 0);
 }
 
 void GuiPhysicsBodyBasedTweenDock::OnFinish(bool visible) {

@@ -8,8 +8,8 @@
 
 namespace game {
 
-static constexpr float g_LongPress = 0.35f; // seconds
-static constexpr float g_ScaleSeconds = 0.1f;
+static constexpr float LongPress = 0.35f; // seconds
+static constexpr float ScaleSeconds = 0.1f;
 
 FIELDS(PushUpInsideInteractableBase, InteractableObject, m_SingleSystemicTouch, m_IgnoreChekingInside)
 FIELDS(PushUpInsideScaleButton, PushUpInsideInteractableBase, m_MaxScale, m_MinScale, m_GraphicsTransform,
@@ -24,16 +24,16 @@ void PushUpInsideInteractableBase::ActionDown(Vector3 mousePosition, int) {
 
 void PushUpInsideInteractableBase::ActionStay(Vector3 mousePosition) {
     if (!m_IgnoreChekingInside) return RefreshInside(mousePosition);
-    if (m_TimePressed >= g_LongPress) return;
+    if (m_TimePressed >= LongPress) return;
     m_TimePressed += Time::Delta();
-    if (m_TimePressed < g_LongPress) return;
+    if (m_TimePressed < LongPress) return;
     Do();
     TouchExits({});
 }
 
 void PushUpInsideInteractableBase::ActionUp(Vector3 mousePosition) {
     m_Pressed = false;
-    if (m_TimePressed >= g_LongPress) return;
+    if (m_TimePressed >= LongPress) return;
     RefreshInside(mousePosition);
     if (!m_Inside && !m_IgnoreChekingInside) return;
     bool isAlone = !m_SingleSystemicTouch || !InputManager::Instance || InputManager::Instance->GetTouchCount() == 0;
@@ -65,7 +65,7 @@ PushUpInsideScaleButton::PushUpInsideScaleButton()
     m_AudioPlayer.m_Gui = true;
 }
 
-void PushUpInsideScaleButton::Scale(float to) { TweenLocalScale::Begin(Host(), g_ScaleSeconds, Vector3(to, to, to)); }
+void PushUpInsideScaleButton::Scale(float to) { TweenLocalScale::Begin(Host(), ScaleSeconds, Vector3(to, to, to)); }
 
 void PushUpInsideScaleButton::TouchEnters(Vector3 p) {
     PushUpInsideInteractableBase::TouchEnters(p);

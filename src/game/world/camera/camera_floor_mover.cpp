@@ -15,7 +15,7 @@
 
 namespace game {
 
-static constexpr float g_RideSpeed = 7; // units a second, on average
+static constexpr float RideSpeed = 7; // units a second, on average
 
 static void SendElevators(int floor, bool silent) {
     if (auto* elevators = RegisterManager::Module<ElevatorsRegistrator>()) elevators->MoveToFloor(floor, silent);
@@ -63,9 +63,8 @@ void CameraFloorMover::Ride(int from, float speed) {
     Vector3 start = GetLocalPosition();
     Vector3 end =
         Floorer().LimitPositionForCamera(false, {start.x, Floorer().GetCurrentFloorRect().Center().y, start.z});
-    TweenPosition::Begin(Controller().GetCamera()->Host(), std::abs(start.y - end.y) / (speed * g_RideSpeed), end,
-                         start, {this, &CameraFloorMover::Arrive}, UITweener::Method::EaseOut,
-                         TweenPositionType::Local);
+    TweenPosition::Begin(Controller().GetCamera()->Host(), std::abs(start.y - end.y) / (speed * RideSpeed), end, start,
+                         {this, &CameraFloorMover::Arrive}, UITweener::Method::EaseOut, TweenPositionType::Local);
     SendElevators(m_Floor, false);
 }
 

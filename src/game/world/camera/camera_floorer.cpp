@@ -8,7 +8,7 @@
 
 namespace game {
 
-static constexpr float g_Margin = 0.002f; // keeps clamped points strictly inside a floor
+static constexpr float Margin = 0.002f; // keeps clamped points strictly inside a floor
 
 FIELDS(CameraFloorer::FloorData, NoBase, floorRect, leftCameraPosition, rightCameraPosition)
 FIELDS(CameraFloorer, AdvancedSceneBehaviour, m_FloorData, m_SoftOffset, m_HardOffset)
@@ -42,7 +42,7 @@ int CameraFloorer::GetFloorByPosition(Vector3 p) const {
 
 float CameraFloorer::LimitedXByCurFloor(float x) const {
     Rect floor = GetCurrentFloorRect();
-    return std::min(std::max(x, floor.x + g_Margin), floor.Max().x - g_Margin);
+    return std::min(std::max(x, floor.x + Margin), floor.Max().x - Margin);
 }
 
 float CameraFloorer::LimitedYByCurFloor(float x, float y) const {
@@ -51,7 +51,7 @@ float CameraFloorer::LimitedYByCurFloor(float x, float y) const {
     RunChilds<CameraFloorerEntity>([&](CameraFloorerEntity& entity) {
         if (entity.GetFloor() == m_CurrentFloor) min = entity.GetMin(x), max = entity.GetMax(x);
     });
-    return std::min(std::max(y, min + g_Margin), max - g_Margin);
+    return std::min(std::max(y, min + Margin), max - Margin);
 }
 
 Vector3 CameraFloorer::LimitPositionForCamera(bool soft, Vector3 p) const {

@@ -11,9 +11,9 @@
 
 namespace game {
 
-static constexpr size_t g_MostPowers = 29;
-static constexpr float g_LeastPower = 0.01f;
-static constexpr float g_PowerKept = 0.9f; // from one frame to the next
+static constexpr size_t MaxPowers = 29;
+static constexpr float MinPower = 0.01f;
+static constexpr float PowerKept = 0.9f; // from one frame to the next
 
 void CameraUserMoverBase::ProcessCameraInputsDown(Vector2 position) {
     m_CameraStartPosition = position;
@@ -28,7 +28,7 @@ void CameraUserMoverBase::StopCameraInertion() {
 
 void CameraUserMoverBase::AddDragPower(float value) {
     m_DragPowerList.insert(m_DragPowerList.begin(), value);
-    if (m_DragPowerList.size() > g_MostPowers) m_DragPowerList.pop_back();
+    if (m_DragPowerList.size() > MaxPowers) m_DragPowerList.pop_back();
 }
 
 float CameraUserMoverBase::GetAvarageDragPower() const {
@@ -54,9 +54,9 @@ void CameraUserMover::FrameStep() {
     if (m_InputDown) return;
     Vector3 now = GetLocalPosition(), onward = now - m_Diference;
     bool outside = Floorer().IsOutOfScreen(onward);
-    if (!outside && m_DragPower <= g_LeastPower) return;
+    if (!outside && m_DragPower <= MinPower) return;
     Vector3 to = Floorer().LimitPositionForCamera(false, onward);
-    if (!outside) m_DragPower *= g_PowerKept;
+    if (!outside) m_DragPower *= PowerKept;
     DisplaceCamera(to, Distance(now.XY(), to.XY()) * m_MoveSpeed * Time::Delta() * (outside ? 0.5f : m_DragPower));
 }
 

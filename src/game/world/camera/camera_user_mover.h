@@ -26,8 +26,8 @@ protected:
     Vector2 m_CameraStartPosition;      // the finger's position when it came down
 };
 
-// The child's own: pans under the finger, glides on, eases back inside the floor, and scrolls while something is held
-// at the screen's edge.
+// The player's camera mover: pans under the finger, glides on, eases back inside the floor, and scrolls while an object
+// is held at the screen's edge.
 class CameraUserMover final : public CameraUserMoverBase {
 public:
     void ProcessCameraInputsDown(Vector2 position) override;

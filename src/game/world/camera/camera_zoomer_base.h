@@ -16,7 +16,7 @@ protected:
     CameraControllBase& Controller() const;
     // Sets the camera's size, and scales its object alike so that its children keep their size on the screen.
     void Apply(float size);
-    // Moves one frame's way towards the size.
+    // Moves one frame's step towards the size.
     void Approach(float size);
 
     float m_PrevOrthoSize = 0; // the size applied last

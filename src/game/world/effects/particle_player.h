@@ -17,11 +17,11 @@ public:
         requires std::is_enum_v<E> ParticlePlayer(E effect)
             : m_Effect(effect) {}
 
-        // The effect's object, which owns itself; none when there is no such effect.
+        // Returns the effect's object, which destroys itself; null if there is no such effect.
         SceneObject* Play(Ref<SceneObject> destination, Vector3 localPosition);
-        // Of the effect played last.
+        // Affects the effect that was played last.
         void SetColor(Color color);
-        // Seconds until it stops to emit, and until it is gone.
+        // Seconds until it stops emitting, and until it is destroyed.
         void Durations(float emit, float destruct);
         RECORD(NoBase, m_Effect)
 

@@ -11,7 +11,7 @@
 
 namespace game {
 
-static constexpr float g_NoStop = -500;
+static constexpr float NoStop = -500;
 
 FIELDS(ElevatorBase, InteractableObject, m_Floor)
 FIELDS(Elevator, ElevatorBase, m_ElevatorFloorPosition, m_Transform, m_LoopSoundPlayer, m_EndSoundPlayer,
@@ -33,7 +33,7 @@ void Elevator::FirstFrameStep() {
 
 bool Elevator::StopsAt(int floor) const {
     return floor >= 0 && floor < static_cast<int>(m_ElevatorFloorPosition.size()) &&
-           m_ElevatorFloorPosition[static_cast<size_t>(floor)] >= g_NoStop;
+           m_ElevatorFloorPosition[static_cast<size_t>(floor)] >= NoStop;
 }
 
 void Elevator::MoveToFloor(int floor, bool silent) {

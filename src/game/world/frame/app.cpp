@@ -14,18 +14,17 @@ namespace game {
 
 FIELDS(App, AdvancedSceneBehaviour, DefaultWorld, AllWorldNames, SaveFileVersion)
 
-static constexpr int g_SecondsForSettings = 2;
+static constexpr int SecondsForSettings = 2;
 
 void App::FirstFrameStep() { StartRoutine(Start()); }
 
 // Waits for the remote settings with a timeout: they may arrive late, or never.
 Routine App::Start() {
     Future<Unit> settings = RemoteConfig::instance().initialized();
-    double latest = Time::Now() + g_SecondsForSettings;
+    double latest = Time::Now() + SecondsForSettings;
     while (!settings.isCompleted() && Time::Now() < latest) co_yield NextFrame;
     if (!settings.isCompleted())
-        Log::Error("failed to fetch RemoteConfig data in time. timed out after " +
-                   std::to_string(g_SecondsForSettings));
+        Log::Error("failed to fetch RemoteConfig data in time. timed out after " + std::to_string(SecondsForSettings));
     StateManager::Instance->SetState(std::make_shared<InitialState>(), "from Start");
 }
 

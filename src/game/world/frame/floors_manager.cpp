@@ -5,7 +5,7 @@
 
 namespace game {
 
-static constexpr float g_SecondsToLeave = 0.5f;
+static constexpr float SecondsToLeave = 0.5f;
 
 FIELDS(FloorsManager, AdvancedSceneBehaviour, m_FloorTransforms, m_MidFloorTransforms)
 
@@ -39,7 +39,7 @@ void FloorsManager::EnableSingleFloor(int floor) {
 
 Routine FloorsManager::ReleaseLater() {
     co_yield EndOfFrame;
-    co_yield Seconds(g_SecondsToLeave);
+    co_yield Seconds(SecondsToLeave);
     Release(false);
 }
 

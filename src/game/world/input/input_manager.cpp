@@ -15,8 +15,8 @@
 
 namespace game {
 
-static constexpr float g_PickRadius = 3; // bodies this near to a finger are refreshed first
-static constexpr float g_DragSpeed = 30;
+static constexpr float PickRadius = 3; // bodies this near to a finger are refreshed first
+static constexpr float DragSpeed = 30;
 
 void InputManager::CreationStep() {
     InstanceSceneBehaviour::CreationStep();
@@ -74,7 +74,7 @@ std::vector<Ref<PhysicsBody>> InputManager::BodiesUnder(Vector2 p) const {
     PhysicsManager* physics = PhysicsManager::Instance.Get();
     if (!physics) return found;
     for (PhysicsBodyType type : {PhysicsBodyType::Click, PhysicsBodyType::InteractionBlock}) {
-        ZonePtr zone = physics->AddSimulationZone(std::make_shared<PhysicsSimulationZone>(p, g_PickRadius, type));
+        ZonePtr zone = physics->AddSimulationZone(std::make_shared<PhysicsSimulationZone>(p, PickRadius, type));
         for (PhysicsBody* body : physics->Ray(p, type))
             if (body->Host().Active()) found.push_back(body);
         physics->RemoveSimulationZone(zone);
@@ -109,7 +109,7 @@ bool InputManager::ForceObjectDown(SceneObject& obj, Vector2 p, int index, Ref<P
             offset = hand.GetPickOffset().XY();
             centrise = hand.MustLockPickPosition();
         });
-        auto params = std::make_shared<DraggingPlaceModelParams>(index, offset, centrise, g_DragSpeed, body);
+        auto params = std::make_shared<DraggingPlaceModelParams>(index, offset, centrise, DragSpeed, body);
         model = behaviour->CreatePlacementModel("InputDown", "Input" + std::to_string(index), params);
     }
     if (!model || model->IsDestructed()) {
@@ -128,7 +128,7 @@ std::shared_ptr<PlacementModelBase> InputManager::Held(int index) const {
     return model && !model->IsDestructed() ? model : nullptr;
 }
 
-std::shared_ptr<PlacementModelBase> InputManager::LetGo(int index) {
+std::shared_ptr<PlacementModelBase> InputManager::ReleaseFinger(int index) {
     auto model = Held(index);
     m_PlacementModels[static_cast<size_t>(index)] = nullptr;
     return model;
@@ -136,7 +136,7 @@ std::shared_ptr<PlacementModelBase> InputManager::LetGo(int index) {
 
 // An object that throws on release must not keep its finger, or stop the other fingers from being lifted.
 void InputManager::Lift(int index, Vector2 p) {
-    if (auto model = LetGo(index)) Guarded([&] { model->InputActionUp(p); });
+    if (auto model = ReleaseFinger(index)) Guarded([&] { model->InputActionUp(p); });
 }
 
 void InputManager::MouseUp(int index, Vector2 p) {
@@ -151,7 +151,7 @@ void InputManager::MouseHold(int index, Vector2 p) {
 
 void InputManager::ForceAllUpHard() {
     for (int i = 0; i < FingerCount; i++)
-        if (auto model = LetGo(i)) Guarded([&model] { model->InstantFinalization(); });
+        if (auto model = ReleaseFinger(i)) Guarded([&model] { model->InstantFinalization(); });
     m_Drag->AllUp();
 }
 

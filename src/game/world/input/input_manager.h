@@ -15,7 +15,7 @@ namespace game {
 // Gives each finger to the nearest object under it that accepts it, or else to the camera. Points are in world space.
 class InputManager final : public InstanceSceneBehaviour<InputManager> {
 public:
-    static constexpr int FingerCount = Touches::MostFingers;
+    static constexpr int FingerCount = Touches::MaxFingers;
 
     void CreationStep() override;
     void EnableStep() override { m_Touch.clear(); }
@@ -44,7 +44,7 @@ private:
     void MouseUp(int index, Vector2 p);
     void MouseHold(int index, Vector2 p);
     std::shared_ptr<PlacementModelBase> Held(int index) const; // null if the model has been replaced
-    std::shared_ptr<PlacementModelBase> LetGo(int index);
+    std::shared_ptr<PlacementModelBase> ReleaseFinger(int index);
     void Lift(int index, Vector2 p);
 
     std::array<std::shared_ptr<PlacementModelBase>, FingerCount> m_PlacementModels; // by finger

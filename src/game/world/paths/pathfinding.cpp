@@ -9,7 +9,7 @@
 
 namespace game {
 
-static constexpr int g_MostPasses = 500;
+static constexpr int MaxPasses = 500;
 
 FIELDS(PathfindingEntity, AdvancedSceneBehaviour, m_Radius, m_Connections)
 FIELDS(Pathfinding, AdvancedSceneBehaviour, m_Entities)
@@ -78,12 +78,12 @@ PathfindingPosition Pathfinding::GetNearestEntityPosition(Vector2 point, float w
     return nearest;
 }
 
-bool Pathfinding::WeighFrom(PathfindingEntity& target) const {
+bool Pathfinding::ComputeDistancesTo(PathfindingEntity& target) const {
     for (Ref<PathfindingEntity> entity : m_Entities)
         if (entity) entity->ClearWeight();
     target.SetWeight(0);
     std::vector<PathfindingEntity*> frontier{&target}, next;
-    for (int pass = 0; pass < g_MostPasses && !frontier.empty(); pass++) {
+    for (int pass = 0; pass < MaxPasses && !frontier.empty(); pass++) {
         next.clear();
         for (PathfindingEntity* entity : frontier)
             for (Ref<PathfindingEntity> neighbour : entity->GetConnections()) {
@@ -100,8 +100,8 @@ bool Pathfinding::WeighFrom(PathfindingEntity& target) const {
 
 std::vector<PathfindingEntity*> Pathfinding::GetPathEntityList(PathfindingEntity* from, PathfindingEntity* to) const {
     std::vector<PathfindingEntity*> way;
-    if (from == to || !from || !to || !WeighFrom(*to)) return way;
-    for (PathfindingEntity* at = from; way.size() <= g_MostPasses;) {
+    if (from == to || !from || !to || !ComputeDistancesTo(*to)) return way;
+    for (PathfindingEntity* at = from; way.size() <= MaxPasses;) {
         PathfindingEntity* nearer = nullptr;
         for (Ref<PathfindingEntity> neighbour : at->GetConnections())
             if (neighbour && neighbour->GetWeight() < (nearer ? nearer : at)->GetWeight()) nearer = neighbour.Get();

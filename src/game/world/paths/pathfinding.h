@@ -61,7 +61,7 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    bool WeighFrom(PathfindingEntity& target) const;
+    bool ComputeDistancesTo(PathfindingEntity& target) const;
     Refs<PathfindingEntity> m_Entities;
 };
 

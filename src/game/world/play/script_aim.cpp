@@ -82,7 +82,7 @@ std::optional<Vector2> ScriptAim::FindBackground(float column) {
     return {};
 }
 
-Vector2 ScriptAim::WayOnto(const SceneObject& thing, const SceneObject& target) {
+Vector2 ScriptAim::OffsetOnto(const SceneObject& thing, const SceneObject& target) {
     using enum PhysicsBodyType;
     auto centreOfFirst = [&thing](PhysicsBodyType type) {
         auto own = OwnBodies(thing, type);

@@ -22,7 +22,7 @@ std::optional<Vector2> FindGrip(const SceneObject& object);
 // Finds a point in that column of the screen (0 to 1) at which a touch reaches only the camera.
 std::optional<Vector2> FindBackground(float column);
 // Returns how far `thing` has to move to lie on `target`: on its holder if it has one, else on its middle.
-Vector2 WayOnto(const SceneObject& thing, const SceneObject& target);
+Vector2 OffsetOnto(const SceneObject& thing, const SceneObject& target);
 
 } // namespace ScriptAim
 

@@ -217,7 +217,7 @@ Routine Carry(Move move) {
     for (int pass = 0; pass < 2 && held && (target || move.target.empty()); pass++) {
         Vector2 at = held->Position().XY();
         if (pass > 0 && (Distance(at, FingerInWorld()) > LongestReach || !held->Get<DynamicObject>())) break;
-        Vector2 way = target ? ScriptAim::WayOnto(*held, *target) : (move.isAbsolute ? Vector2() : start) - at;
+        Vector2 way = target ? ScriptAim::OffsetOnto(*held, *target) : (move.isAbsolute ? Vector2() : start) - at;
         co_yield LeadTo(FingerInWorld() + way + move.offset);
         co_yield WaitSeconds(0.1f);
     }
@@ -250,9 +250,9 @@ Routine Hammer(Words words) {
     auto* picture = RequireOnFloor(Joined({words.begin(), words.end() - 1}))->Get<Renderer>(In::ActiveBelow);
     if (!picture) throw InvalidOperationError("there is no picture to hammer on");
     Vector3 low = picture->WorldBounds().Min(), high = picture->WorldBounds().Max();
-    Random random = Random::Apart();
+    Random random = Random::Independent();
     for (float frames = ReadNumber(words.back()) * Script::FramesPerSecond; frames > 0; frames--) {
-        int finger = random.Between(0, Touches::MostFingers);
+        int finger = random.Between(0, Touches::MaxFingers);
         Vector2 at = ScriptAim::ToScreen({random.Between(low.x, high.x), random.Between(low.y, high.y)});
         if (!Touches::IsDown(finger))
             ScriptHand::PutDown(finger, at);
@@ -262,7 +262,7 @@ Routine Hammer(Words words) {
             ScriptHand::Lift(finger);
         co_yield NextFrame;
     }
-    for (int finger = 0; finger < Touches::MostFingers; finger++)
+    for (int finger = 0; finger < Touches::MaxFingers; finger++)
         if (Touches::IsDown(finger)) ScriptHand::Lift(finger);
     co_yield NextFrame;
 }

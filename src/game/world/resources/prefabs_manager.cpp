@@ -5,16 +5,16 @@
 
 namespace game {
 
-static constexpr std::string_view g_Extension = ".prefab";
+static constexpr std::string_view Extension = ".prefab";
 
 SceneObject* PrefabsManager::GetPrefab(const std::string& key) const {
-    std::string folder = GetPath(key + std::string(g_Extension));
+    std::string folder = GetPath(key + std::string(Extension));
     return Resources::LoadTemplate(m_SavePath + "/" + (folder.empty() ? "" : folder + "/") + key).Get();
 }
 
 std::vector<std::string> PrefabsManager::Keys() const {
     std::vector<std::string> keys = m_Files.Names();
-    for (std::string& key : keys) key.resize(key.size() - g_Extension.size());
+    for (std::string& key : keys) key.resize(key.size() - Extension.size());
     return keys;
 }
 

@@ -2,7 +2,7 @@
 
 namespace game {
 
-static constexpr int g_LinesDownTo = 2; // nesting below this stays on one line
+static constexpr int LinesDownTo = 2; // nesting below this stays on one line
 
 std::string PrettyDocument(const std::string& document) {
     std::string pretty;
@@ -17,10 +17,10 @@ std::string PrettyDocument(const std::string& document) {
         }
         if (c == '"') inText = !inText;
         bool closes = !inText && (c == '}' || c == ']'), opens = !inText && (c == '{' || c == '[');
-        if (closes && depth-- <= g_LinesDownTo && document[i - 1] != '[' && document[i - 1] != '{') newLine();
+        if (closes && depth-- <= LinesDownTo && document[i - 1] != '[' && document[i - 1] != '{') newLine();
         pretty += c;
-        if (opens && ++depth <= g_LinesDownTo && document[i + 1] != ']' && document[i + 1] != '}') newLine();
-        if (!inText && c == ',') depth <= g_LinesDownTo ? newLine() : void(pretty += ' ');
+        if (opens && ++depth <= LinesDownTo && document[i + 1] != ']' && document[i + 1] != '}') newLine();
+        if (!inText && c == ',') depth <= LinesDownTo ? newLine() : void(pretty += ' ');
         if (!inText && c == ':') pretty += ' ';
     }
     return pretty + "\n";

@@ -5,7 +5,7 @@
 namespace game {
 
 namespace {
-constexpr float LeastMove = 1e-5f; // units
+constexpr float MinMove = 1e-5f; // units
 }
 
 FIELDS(ParalaxBounding, Component, m_MeshFilters, m_Min, m_Max)
@@ -31,7 +31,7 @@ void Paralax::FirstFrameStep() {
 
 void Paralax::LateFrameStep() {
     const Camera* camera = m_Camera ? m_Camera.Get() : Camera::Main();
-    if (!camera || Distance(camera->Host().Position(), m_CameraPoint) < LeastMove) return;
+    if (!camera || Distance(camera->Host().Position(), m_CameraPoint) < MinMove) return;
     m_CameraPoint = camera->Host().Position();
     float offset = m_CameraPoint.x - m_ParalaxCenter->Position().x;
     for (size_t i = 0; i < m_Positions.size(); i++)

@@ -30,7 +30,7 @@ constexpr int DeferredFrames = 3;       // lets the objects finish what a save o
 constexpr float FollowSpeed = 30;       // units a second
 constexpr float ReturnSpeed = 4;        // units a second, from beyond the row's end
 constexpr float InertiaKept = 0.77f;    // from one physics step to the next
-constexpr float LeastInertia = 0.001f;  // units a frame
+constexpr float MinInertia = 0.001f;    // units a frame
 
 template <class F>
 void ForEachCameraShifter(F&& f) {
@@ -235,8 +235,7 @@ void CharacterSelection::FrameStep() {
 
     float end = std::max(GetObjectsWidth() - GetScreenWidth(), 0.0f);
     if (m_WindowPosition > end) WindowDisplace(MoveTowards(m_WindowPosition, end, ReturnSpeed * Time::Delta()), false);
-    if (!m_Displacing && std::abs(m_LastDisplace) > LeastInertia)
-        WindowDisplace(m_WindowPosition - m_LastDisplace, true);
+    if (!m_Displacing && std::abs(m_LastDisplace) > MinInertia) WindowDisplace(m_WindowPosition - m_LastDisplace, true);
     if (!m_Displacing && !m_Opening) FollowWindowPosition(); // a short touch has stopped the opening tween halfway
     m_Displacing = false;
 }

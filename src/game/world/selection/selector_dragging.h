@@ -29,7 +29,7 @@ private:
 
     Ref<ObjectToGUIBase> m_ObjectUnderMouse; // when the finger came down
     double m_Time = 0;                       // the same moment, in game time
-    Vector2 m_Displace;                      // x: the whole way sideways, in both directions; y: the rise
+    Vector2 m_Displace;                      // x: total distance sideways; y: the rise
     Vector2 m_StartDragPosition;             // the finger's last point, in the bar's parent
     int m_Index = 0;
 };

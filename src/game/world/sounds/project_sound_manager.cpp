@@ -7,7 +7,7 @@
 
 namespace game {
 
-static constexpr float g_HeightOfFading = 1; // units
+static constexpr float HeightOfFading = 1; // units
 
 FIELDS(ProjectSoundManager, SoundManager, _systemSounds, m_PickSounds, m_DropSounds, m_Medvale_Floor2_Sounds,
        m_Medvale_Floor1_Sounds)
@@ -22,7 +22,7 @@ float ProjectSoundDistanceMethods::StandardGameAudioDistanceMethod(Vector3 posit
     const CameraControll* camera = CameraControll::Instance.Get();
     if (!camera || !camera->GetCamera()) return 0;
     Vector3 low = camera->ScreenToWorldPoint({}), high = camera->ScreenToWorldPoint(Screen::Size());
-    return Fading(position.x, low.x, high.x, distance) * Fading(position.y, low.y, high.y, g_HeightOfFading);
+    return Fading(position.x, low.x, high.x, distance) * Fading(position.y, low.y, high.y, HeightOfFading);
 }
 
 void ProjectSoundManager::CreationStep() {

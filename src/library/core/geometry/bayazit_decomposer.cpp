@@ -135,8 +135,8 @@ int Outline::BestCorner(int i, int from, int to) const {
 float Outline::Score(int i, int j) const {
     float nearness = 1 / (SquaredDistance(i, At(j)) + 1);
     if (!IsReflex(j)) return nearness + 1;
-    bool mendsWhole = RightOn(At(j - 1), At(j), At(i)) && LeftOn(At(j + 1), At(j), At(i));
-    return nearness + (mendsWhole ? 3 : 2);
+    bool resolvesBoth = RightOn(At(j - 1), At(j), At(i)) && LeftOn(At(j + 1), At(j), At(i));
+    return nearness + (resolvesBoth ? 3 : 2);
 }
 
 // Returns whether the segment from i to j leaves the polygon right at i.

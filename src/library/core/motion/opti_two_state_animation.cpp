@@ -33,7 +33,7 @@ void OptiTwoStateAnimation::Play(bool direction, bool fast) {
     }
 }
 
-void OptiTwoStateAnimation::PlayToWhereItStands() {
+void OptiTwoStateAnimation::PlayToCurrentState() {
     bool wasCutShort = m_EndIsDue;
     Play(m_MentDirection, true);
     m_EndIsDue = wasCutShort;

@@ -44,11 +44,11 @@ public:
     void SetAnimationProcessMethod(Action<float> d) { m_PMethod = std::move(d); }
     void AddEvent(OTADelegateTimeEvent e) { m_Events.push_back(std::move(e)); }
 
-    void EnableStep() override { PlayToWhereItStands(); }
+    void EnableStep() override { PlayToCurrentState(); }
     void Fields(FieldList& list) override;
 
 private:
-    void PlayToWhereItStands();
+    void PlayToCurrentState();
     Routine TimeMethod(int play);
     Routine ReportJump(int play, float progress);
     void Report(float progress);

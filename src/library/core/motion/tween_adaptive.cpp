@@ -7,7 +7,7 @@
 namespace library {
 
 // The minimum time that passes in a step, so that even the slowest motion ends.
-static constexpr float LeastTime = 0.0001f;
+static constexpr float MinTime = 0.0001f;
 static constexpr float NearEnough = 0.003f;       // units
 static constexpr float NearEnoughAngle = 0.0001f; // degrees
 
@@ -61,7 +61,7 @@ void TweenAdaptive::PhysicsStep() {
 }
 
 void TweenAdaptive::LateFrameStep() {
-    if (Waits()) return;
+    if (StepDelay()) return;
     if (m_FirstFrameAfterGo) Start();
     ForEachEntity([](auto& entity) { entity.FrameStep(); });
     if (m_UpdateMethod) m_UpdateMethod();
@@ -74,7 +74,7 @@ void TweenAdaptive::LateFrameStep() {
 }
 
 // Counts the delays down. Returns true if this step is to be skipped entirely.
-bool TweenAdaptive::Waits() {
+bool TweenAdaptive::StepDelay() {
     if (m_DelayUpdateFrames > 0) {
         m_DelayUpdateFrames--;
         return true;
@@ -125,18 +125,18 @@ void TweenAdaptiveEntityBase::FrameStep() {
 }
 
 bool TweenAdaptiveEntityBase::MoveVector3(Vector3& cur, float delta) {
-    if (m_TimeLeft <= LeastTime || Distance(cur, m_Target) < NearEnough) {
+    if (m_TimeLeft <= MinTime || Distance(cur, m_Target) < NearEnough) {
         cur = m_Target;
         m_TimeLeft = 0;
         return true;
     }
     cur += (m_Target - cur) * std::min(delta / m_TimeLeft, 1.0f) * m_SmoothMul * m_SmoothMul;
-    m_TimeLeft -= std::max(m_SmoothOut * delta * m_SmoothMul, LeastTime);
+    m_TimeLeft -= std::max(m_SmoothOut * delta * m_SmoothMul, MinTime);
     return false;
 }
 
 bool TweenAdaptiveEntityBase::MoveFloat(float& cur, float target, float delta) {
-    if (m_TimeLeft <= LeastTime || std::abs(cur - target) < NearEnoughAngle) {
+    if (m_TimeLeft <= MinTime || std::abs(cur - target) < NearEnoughAngle) {
         cur = target;
         return true;
     }

@@ -62,7 +62,7 @@ public:
 private:
     TweenAdaptiveEntityBase* Find(const std::type_info& type) const;
     TweenAdaptiveEntityBase& Add(std::unique_ptr<TweenAdaptiveEntityBase> entity);
-    bool Waits();
+    bool StepDelay();
     void Start();
     template <class F>
     void ForEachEntity(F&& f);

@@ -50,17 +50,17 @@ void ZoneManager::Look() {
 void ZoneManager::Enter(Zone& zone) {
     activeZones.push_back(&zone);
     zone.ended += {this, &ZoneManager::Leave};
-    Tell(&zone, true);
+    Notify(&zone, true);
 }
 
 void ZoneManager::Leave(Zone& zone) {
     activeZones.Remove(&zone);
     zone.ended -= {this, &ZoneManager::Leave};
-    Tell(&zone, false);
+    Notify(&zone, false);
 }
 
 // Catches subscribers' exceptions, so that the checks continue.
-void ZoneManager::Tell(Ref<Zone> zone, bool entered) {
+void ZoneManager::Notify(Ref<Zone> zone, bool entered) {
     try {
         zoneActivationChanged.Push({zone, entered});
     } catch (...) {

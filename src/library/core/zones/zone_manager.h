@@ -35,7 +35,7 @@ private:
     void Look();
     void Enter(Zone& zone);
     void Leave(Zone& zone);
-    void Tell(Ref<Zone> zone, bool entered);
+    void Notify(Ref<Zone> zone, bool entered);
 
     Refs<Zone> activeZones; // the zones that contained the target at the last check
 };

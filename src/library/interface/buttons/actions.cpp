@@ -13,7 +13,7 @@ FIELDS(IAction::PlayUiSound, Data, _audioClip, _volume)
 namespace {
 
 constexpr float LingerSeconds = 1; // after the sound has ended
-constexpr float LeastPitch = 0.05f;
+constexpr float MinPitch = 0.05f;
 
 } // namespace
 
@@ -32,7 +32,7 @@ void IAction::PlayUiSound::PlayUiSoundStatic(const Ref<SoundClip>& clip, float v
     source.m_Pitch = pitch;
     source.m_Placement = 0;
     source.Play();
-    float seconds = clip->Length() / std::max(pitch, LeastPitch) + LingerSeconds;
+    float seconds = clip->Length() / std::max(pitch, MinPitch) + LingerSeconds;
     ASync::WithDelay(
         seconds, [object = Ref(&object)] { World::Destroy(object); }, &source);
 }

@@ -31,7 +31,7 @@ struct Shared {
     UIButton::OverrideSource disabled = RxVal<>::A(Override::Some(UIButton::StateOverride::Disabled));
     UIButton::OverrideSource alternative = RxVal<>::A(Override::Some(UIButton::StateOverride::Alternative));
 };
-Shared& TheShared() {
+Shared& GetShared() {
     static auto* shared = new Shared;
     return *shared;
 }
@@ -74,9 +74,9 @@ void UIButton::SetStateOverride(const Option<OverrideSource>& stateValOpt, bool 
         });
 }
 
-void UIButton::SetStateOverrideToDisabledState(bool reset) { SetStateOverride(TheShared().disabled, reset); }
-void UIButton::SetStateOverrideToAlternativeState(bool reset) { SetStateOverride(TheShared().alternative, reset); }
-void UIButton::RemoveStateOverride(bool reset) { SetStateOverride(TheShared().noState, reset); }
+void UIButton::SetStateOverrideToDisabledState(bool reset) { SetStateOverride(GetShared().disabled, reset); }
+void UIButton::SetStateOverrideToAlternativeState(bool reset) { SetStateOverride(GetShared().alternative, reset); }
+void UIButton::RemoveStateOverride(bool reset) { SetStateOverride(GetShared().noState, reset); }
 
 void UIButton::SetStateOverrideToAlternativeState(const IRxVal<bool>& rx) {
     SetStateOverride(Map(rx, [](bool on) { return on ? Override::Some(StateOverride::Alternative) : Override(); }),
@@ -143,11 +143,11 @@ IRxVal<bool> UIButton::isHovered() const { return Map(AsVal(_startedHoveringAt),
 IRxVal<bool> UIButton::isPressed() const { return Map(AsVal(_startedHoldingAt), &Option<float>::isSome); }
 
 IRxObservable2<Unit> UIButton::onClick() { return _onClickSubject ? *_onClickSubject : _onClickSubject.emplace(); }
-IRxObservable2<Ref<UIButton>> UIButton::onClickStatic() { return TheShared().clicks; }
+IRxObservable2<Ref<UIButton>> UIButton::onClickStatic() { return GetShared().clicks; }
 
 void UIButton::OnClick(const Pointer&) {
     if (_currentState == State::Disabled) return;
-    TheShared().clicks.Push(this);
+    GetShared().clicks.Push(this);
     if (_onClickSubject) _onClickSubject->Push({});
     _onClick.Run();
 }

@@ -15,9 +15,9 @@ OPERATIONS(RectTransformSizeUnifier, Component, Reset)
 
 namespace {
 
-constexpr float LeastSquaredChange = 1e-10f;
+constexpr float MinSquaredChange = 1e-10f;
 
-void RestartIfItPlaysByItself(const Particles& system) {
+void RestartIfAutoPlaying(const Particles& system) {
     if (!system.m_PlayOnActivation || !system.Host().ActiveSelf()) return;
     system.Host().SetActive(false);
     system.Host().SetActive(true);
@@ -54,15 +54,15 @@ void RectTransformSizeUnifier::UpdateWithSize(Vector2 size, Vector2 pivot) {
 void RectTransformSizeUnifier::UpdateShape(Particles& system, Vector2 size) const {
     ParticleShape& shape = system.m_Shape;
     Vector3 box{size.x - 2 * _shapeModulePadding, size.y - 2 * _shapeModulePadding, shape.box.z};
-    if (shape.kind != ParticleShapeKind::Box || (box - shape.box).SquaredLength() < LeastSquaredChange) return;
+    if (shape.kind != ParticleShapeKind::Box || (box - shape.box).SquaredLength() < MinSquaredChange) return;
     shape.box = box;
-    RestartIfItPlaysByItself(system);
+    RestartIfAutoPlaying(system);
 }
 
 void RectTransformSizeUnifier::ParticleSystemMaxCount::UpdateCount(Vector2 size) const {
     int count = ToInt(std::ceil(size.x * size.y * _areaMulti));
     if (_particleSystem && std::exchange(_particleSystem->m_MaxCount, count) != count)
-        RestartIfItPlaysByItself(*_particleSystem);
+        RestartIfAutoPlaying(*_particleSystem);
 }
 
 void RectTransformSizeUnifier::Reset() {

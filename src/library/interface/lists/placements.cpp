@@ -16,7 +16,7 @@ namespace {
 
 using Items = Logic::Items;
 
-constexpr float MostColumns = 4096; // a tiny entry must not ask for millions
+constexpr float MaxColumns = 4096; // a tiny entry must not ask for millions
 
 // A layout as it would be if it scrolled vertically: x runs across, y along the direction of scrolling. Simple and
 // Masonry are written for that case, and this exchanges the axes for the other.
@@ -129,7 +129,7 @@ float ColumnWidth(const Upright& space, const Items& items) {
 }
 
 size_t WholeColumns(float count) {
-    return std::isfinite(count) && count >= 2 ? static_cast<size_t>(std::min(count, MostColumns)) : 1;
+    return std::isfinite(count) && count >= 2 ? static_cast<size_t>(std::min(count, MaxColumns)) : 1;
 }
 
 float PlaceInColumns(const Upright& space, const Items& items, Items& placed) {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "library/core/serialized_values.h"
 #include "library/interface/toggles/state_toggle_base.h"
-#include "library/values/serialized.h"
 
 namespace library {
 

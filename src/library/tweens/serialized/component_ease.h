@@ -40,32 +40,17 @@ class Ease_AnimationCurve final : public ComplexSerializedEaseOf<ComplexEase_Ani
 class Ease_Punch final : public ComplexSerializedEaseOf<ComplexEase_Punch> {};
 
 // The ease of a tweener component (see glido_timeline.h).
-class SerializedEase final : public Invalidatable, public IValidationFieldsBlacklist {
+class SerializedEase final : public SerializedEaseBase<Ref<ComplexSerializedEase>> {
 public:
-    bool _isComplex = false;
-    SimpleSerializedEase _simple = SimpleSerializedEase::Linear;
-    Ref<ComplexSerializedEase> _complex; // null counts as linear
-
     SerializedEase() = default;
-    explicit SerializedEase(SimpleSerializedEase simple)
-        : _simple(simple) {}
-    explicit SerializedEase(Ref<ComplexSerializedEase> complex)
-        : _isComplex(true)
-        , _complex(complex) {}
+    explicit SerializedEase(SimpleSerializedEase simple) { _simple = simple; }
+    explicit SerializedEase(Ref<ComplexSerializedEase> complex) {
+        _isComplex = true;
+        _complex = complex;
+    }
 
     bool IsComplex() const { return _isComplex; }
-    bool isSimple() const { return !_isComplex; }
-    const Ease& ease();
-    void invalidate() override;
-    // Forgets the complex ease if it isn't in use.
-    void complexChanged();
-
-    std::string ToString() const;
-    std::vector<std::string> BlacklistedValidationFields() const override;
     void Fields(FieldList& list);
-
-private:
-    Transient<Ease> _ease;
 };
 
 // An author's choice: a named ease, or the class name of a complex one.

@@ -33,28 +33,6 @@ Ease SimpleSerializedEase_::toEase(SimpleSerializedEase simple) {
     return Families[family][member];
 }
 
-const Ease& SerializedEaseV2::ease() {
-    if (!_ease.value) _ease.value = !_isComplex ? toEase(_simple) : _complex ? _complex->ease() : Eases::linear;
-    return _ease.value;
-}
-
-void SerializedEaseV2::invalidate() {
-    _ease.value = nullptr;
-    if (_complex) _complex->invalidate();
-}
-
-void SerializedEaseV2::complexChanged() {
-    if (!_isComplex) _complex = nullptr;
-}
-
-std::string SerializedEaseV2::ToString() const {
-    return !_isComplex ? ToText(_simple) : _complex ? _complex->easeName() : "not set";
-}
-
-std::vector<std::string> SerializedEaseV2::BlacklistedValidationFields() const {
-    return {_isComplex ? "_simple" : "_complex"};
-}
-
 Ease ComplexEase_AnimationCurve::ease() const {
     return [curve = _curve](float p) { return curve.Evaluate(p); };
 }

@@ -4,6 +4,7 @@
 #include "engine/maths/curve.h"
 #include "library/core/validation.h"
 #include "library/tweens/eases.h"
+#include "library/values/text.h"
 #include "library/values/transient.h"
 
 namespace library {
@@ -42,39 +43,56 @@ public:
     virtual void invalidate() = 0;
 };
 
-// The ease of a tweener in a `GlidoManagerV2`:
-//
-//     { "_simple": "BackOut" }
-//     { "_isComplex": true, "_complex": { "$type": "ComplexEase_Punch", "_vibrato": 4 } }
-class SerializedEaseV2 final : public Invalidatable, public IValidationFieldsBlacklist {
+// A stored ease: a named one, or a complex one that `ComplexPtr` points to.
+template <class ComplexPtr>
+class SerializedEaseBase : public Invalidatable, public IValidationFieldsBlacklist {
 public:
-    class IComplexSerializedEase : public Data {
-    public:
-        virtual std::string easeName() const = 0;
-        virtual void invalidate() {}
-        virtual Ease ease() const = 0;
-    };
-
     bool _isComplex = false;
     SimpleSerializedEase _simple = SimpleSerializedEase::Linear;
-    std::shared_ptr<IComplexSerializedEase> _complex; // null counts as linear
+    ComplexPtr _complex; // null counts as linear
 
-    bool isComplex() const { return _isComplex; }
     bool isSimple() const { return !_isComplex; }
-    const Ease& ease();
-    void invalidate() override;
+    const Ease& ease() {
+        if (!_ease.value) _ease.value = !_isComplex ? toEase(_simple) : _complex ? _complex->ease() : Eases::linear;
+        return _ease.value;
+    }
+    void invalidate() override {
+        _ease.value = nullptr;
+        if (_complex) _complex->invalidate();
+    }
     // Forgets the complex ease if it isn't in use.
-    void complexChanged();
+    void complexChanged() {
+        if (!_isComplex) _complex = nullptr;
+    }
 
-    std::string ToString() const;
-    std::vector<std::string> BlacklistedValidationFields() const override;
-    void Fields(FieldList& list);
+    std::string ToString() const { return !_isComplex ? ToText(_simple) : _complex ? _complex->easeName() : "not set"; }
+    std::vector<std::string> BlacklistedValidationFields() const override {
+        return {_isComplex ? "_simple" : "_complex"};
+    }
 
 private:
     Transient<Ease> _ease;
 };
 
-class ComplexEase_AnimationCurve final : public SerializedEaseV2::IComplexSerializedEase {
+// An ease with parameters, as a record.
+class IComplexSerializedEase : public Data {
+public:
+    virtual std::string easeName() const = 0;
+    virtual void invalidate() {}
+    virtual Ease ease() const = 0;
+};
+
+// The ease of a tweener in a `GlidoManagerV2`:
+//
+//     { "_simple": "BackOut" }
+//     { "_isComplex": true, "_complex": { "$type": "ComplexEase_Punch", "_vibrato": 4 } }
+class SerializedEaseV2 final : public SerializedEaseBase<std::shared_ptr<IComplexSerializedEase>> {
+public:
+    bool isComplex() const { return _isComplex; }
+    void Fields(FieldList& list);
+};
+
+class ComplexEase_AnimationCurve final : public IComplexSerializedEase {
 public:
     Curve _curve = Curve::Line(0, 0, 1, 1);
 
@@ -83,7 +101,7 @@ public:
     void Fields(FieldList& list) override;
 };
 
-class ComplexEase_Punch final : public SerializedEaseV2::IComplexSerializedEase {
+class ComplexEase_Punch final : public IComplexSerializedEase {
 public:
     int32_t _vibrato = 10;
     float _elasticity = 1;
@@ -94,7 +112,7 @@ public:
 };
 
 // A sine wave. It ends on the start value only if the amplitude curve ends at 0.
-class ComplexEase_Shake final : public SerializedEaseV2::IComplexSerializedEase {
+class ComplexEase_Shake final : public IComplexSerializedEase {
 public:
     Curve _intensityOverTime = Curve::Line(0, 0, 1, 1), _amplitudeOverTime = Curve::Line(0, 0, 1, 1);
     float _intensityMulti = 20; // radians over the whole duration, at intensity 1

@@ -11,7 +11,7 @@ using AnchoredPositionProperty = Property<&Rectangle::AnchoredPosition3D, &Recta
 
 class TweenAnchorPosition final : public TweenProperty<TweenAnchorPosition, AnchoredPositionProperty> {
 public:
-    static constexpr bool GoesBeyond = true;
+    static constexpr bool AllowsOvershoot = true;
     static constexpr bool EndsInBegin = false;
 };
 

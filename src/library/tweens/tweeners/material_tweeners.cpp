@@ -7,12 +7,12 @@ namespace library {
 
 TweenSpriteFill& TweenSpriteFill::Begin(SceneObject& sceneObject, float duration, float from, float to,
                                         OnFinished finished) {
-    OnFinished finishAndGo = [finished, object = Ref<SceneObject>(&sceneObject)] {
+    OnFinished finishAndDestroy = [finished, object = Ref<SceneObject>(&sceneObject)] {
         if (finished) finished();
         auto* tweener = object ? object->Get<TweenSpriteFill>() : nullptr;
         if (tweener && !tweener->Enabled()) World::Destroy(tweener); // it may have been restarted
     };
-    return TweenFromTo::Begin(sceneObject, duration, from, to, finishAndGo);
+    return TweenFromTo::Begin(sceneObject, duration, from, to, finishAndDestroy);
 }
 
 FIELDS(TweenUVOffset, TweenFromTo, m_UseShared)

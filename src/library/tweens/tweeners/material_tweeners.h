@@ -21,7 +21,7 @@ public:
 class TweenSpriteFill final : public TweenFromTo<TweenSpriteFill, Renderer, float> {
 public:
     static constexpr const char* FieldNames = "from, to, mMat";
-    static constexpr bool GoesBeyond = true;
+    static constexpr bool AllowsOvershoot = true;
 
     // The tweener destroys itself when it finishes.
     static TweenSpriteFill& Begin(SceneObject& sceneObject, float duration, float from, float to, OnFinished finished);

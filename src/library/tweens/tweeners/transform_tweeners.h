@@ -24,7 +24,7 @@ template <class T, class P, class Base = TweenPositionBase>
 class TweenTransformProperty : public TweenProperty<T, P, Base> {
 public:
     static constexpr const char* FieldNames = "m_From, m_To, m_Transform";
-    static constexpr bool GoesBeyond = true;
+    static constexpr bool AllowsOvershoot = true;
     static constexpr bool EndsInBegin = false;
 };
 
@@ -86,7 +86,7 @@ struct LocalY {
 };
 class TweenPositionY_NoOrder final : public TweenProperty<TweenPositionY_NoOrder, LocalY> {
 public:
-    static constexpr bool GoesBeyond = true;
+    static constexpr bool AllowsOvershoot = true;
 
     // Mind the order: the delay comes first.
     static TweenPositionY_NoOrder& Begin(SceneObject& sceneObject, float delay, float duration, float from, float to,
@@ -123,7 +123,7 @@ protected:
 // Scales its object while a descendant keeps its world size.
 class TweenScaleWithIgnore final : public TweenProperty<TweenScaleWithIgnore, LocalScaleProperty> {
 public:
-    static constexpr bool GoesBeyond = true;
+    static constexpr bool AllowsOvershoot = true;
     Ref<SceneObject> mIgnoreTransform;
 
     TweenScaleWithIgnore() { from = to = Vector3::One(); }

@@ -24,7 +24,7 @@ class TweenFromTo : public Base {
 public:
     // A derived class redeclares these where it differs.
     static constexpr const char* FieldNames = "from, to, mTrans"; // the data names of the three fields below
-    static constexpr bool GoesBeyond = false;                     // lets the easing overshoot `from` and `to`
+    static constexpr bool AllowsOvershoot = false;                // lets the easing overshoot `from` and `to`
     static constexpr bool EndsInBegin = true; // without a duration, finishes in `Begin`; false: in its next step
 
     Value from{}, to{};
@@ -57,7 +57,7 @@ protected:
     virtual void Write(Target& target, const Value& value) = 0;
 
     void OnUpdate(float factor, bool /*isFinished*/) override {
-        if (Target* found = Find()) Write(*found, Mixed(from, to, T::GoesBeyond ? factor : Clamp01(factor)));
+        if (Target* found = Find()) Write(*found, Mixed(from, to, T::AllowsOvershoot ? factor : Clamp01(factor)));
     }
     Target* Find() {
         if (!target) {

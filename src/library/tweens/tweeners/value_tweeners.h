@@ -17,7 +17,7 @@ public:
 // Tweens a camera's viewport.
 class TweenCameraRect final : public TweenProperty<TweenCameraRect, Property<&Camera::m_Viewport>> {
 public:
-    static constexpr bool GoesBeyond = true;
+    static constexpr bool AllowsOvershoot = true;
 
     // Mind the order: the end comes first.
     static TweenCameraRect& Begin(SceneObject& sceneObject, float duration, const Rect& to, const Rect& from) {
@@ -40,7 +40,7 @@ public:
 class TweenAnimatorFloat final : public TweenFromTo<TweenAnimatorFloat, Animator, float> {
 public:
     static constexpr const char* FieldNames = "from, to, m_Animator";
-    static constexpr bool GoesBeyond = true;
+    static constexpr bool AllowsOvershoot = true;
     std::string m_FieldName;
 
     // Starts from the parameter's current value.

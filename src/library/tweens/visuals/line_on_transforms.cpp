@@ -12,9 +12,9 @@ FIELDS(LineOnTransforms, CurveOnTransforms, m_HermitePointsIndividualCount, m_Se
 
 namespace {
 
-constexpr float LeastSquaredMove = 5e-5f;
+constexpr float MinSquaredMove = 5e-5f;
 
-bool Rests(Vector3 now, Vector3 before) { return (now - before).SquaredLength() <= LeastSquaredMove; }
+bool IsUnmoved(Vector3 now, Vector3 before) { return (now - before).SquaredLength() <= MinSquaredMove; }
 
 } // namespace
 
@@ -31,7 +31,7 @@ Vector3 CurveOnTransforms::GetPreEndPosition() {
 
 void LineOnTransforms::Rebuild() {
     ReadInput();
-    if (m_Input.size() < 2 || (!m_AlwaysUpdate && std::ranges::equal(m_Input, m_LastInput, Rests))) return;
+    if (m_Input.size() < 2 || (!m_AlwaysUpdate && std::ranges::equal(m_Input, m_LastInput, IsUnmoved))) return;
     m_LineRenderer->m_InWorld = true;
     BuildPoints(m_LineRenderer->m_Points);
     m_LastInput = m_Input;

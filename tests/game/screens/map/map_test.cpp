@@ -21,7 +21,7 @@
 namespace game {
 
 // A control that is parked far away while hidden, and grows as the camera zooms out.
-constexpr const char* g_Control = R"({ "name": "Control", "components": {
+constexpr const char* ControlJson = R"({ "name": "Control", "components": {
     "MapIslandButtonAdvancedSlave": { "m_AutoScaleTransform": "." },
     "GuiColliderSpritesBasedDock": { "m_Key": "MapZoom", "m_ScaleOff": true, "m_SpritesTransform": "./Sign" } },
   "children": [ { "name": "Sign", "at": [2, 0], "components": { "SpriteRenderer": {} } } ] })";
@@ -33,7 +33,7 @@ protected:
     void SetUp() override {
         ContentTest::SetUp();
         auto folder = std::filesystem::path(testing::TempDir()) / "map_test";
-        WriteFile(folder / "templates/Control.json", g_Control);
+        WriteFile(folder / "templates/Control.json", ControlJson);
         Resources::Open({ContentFolder(), folder});
         Screen::SetSize(1280, 720);
         Time::FollowFrames();

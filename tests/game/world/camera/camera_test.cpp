@@ -17,7 +17,7 @@ protected:
         Enter();
     }
     static float X() { return CameraControll::Instance->GetLocalPosition().x; }
-    static constexpr float g_Limit = 10 - 5 * 16.0f / 9;
+    static constexpr float Limit = 10 - 5 * 16.0f / 9;
 };
 
 TEST_F(CameraMoves, WithFingersThatHoldNothing) {
@@ -50,9 +50,9 @@ TEST_F(CameraMoves, WithFingersThatHoldNothing) {
     // Beyond the floor's end the camera yields a little, and eases back.
     Touches::Down(0, OnScreen({5, 3})), Frames(1);
     Touches::Move(0, OnScreen({-5, 3})), Frames(60);
-    EXPECT_GT(X(), g_Limit + 1);
+    EXPECT_GT(X(), Limit + 1);
     Touches::Up(0), Frames(120);
-    EXPECT_NEAR(X(), g_Limit, 0.02f);
+    EXPECT_NEAR(X(), Limit, 0.02f);
 }
 
 TEST_F(CameraMoves, WhenSomethingIsHeldAtTheScreensEdge) {
@@ -61,7 +61,7 @@ TEST_F(CameraMoves, WhenSomethingIsHeldAtTheScreensEdge) {
     Vector2 edge{1270, 400};
     Touches::Move(0, edge);
     Frames(90);
-    EXPECT_NEAR(X(), g_Limit, 0.01f);
+    EXPECT_NEAR(X(), Limit, 0.01f);
     EXPECT_LT(Distance(OnScreen(PlaceOf(ball)), edge), 10); // still under the finger
     Up(0);
     Settle();

@@ -230,10 +230,10 @@ TEST_F(SaveLoad, LoadsTheKnownPartsOfUnusualRecords) {
         ASSERT_EQ(Things(), 1u) << now.state;
         EXPECT_EQ(ModelOf(*Thing("Ball")), now.model);
         EXPECT_GT(console.Count(now.report), 0) << now.report;
-        for (const char* told :
+        for (const char* received :
              {"Dynamic object not created Dragon%1_1", "Not all dynamic objects loaded 1",
               "Dynamic object parent not found  Cube%1_3", "Object for states loading not found Nobody%1_9"})
-            EXPECT_EQ(console.Count(told), 1) << told;
+            EXPECT_EQ(console.Count(received), 1) << received;
 
         Drag(0, {1, -2.5f}, {4, 1}); // in every case, a finger can still pick it up
         Settle();

@@ -1,6 +1,6 @@
-#include "engine/loop/frame.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 #include "library/core/counters/fps_counter.h"
 #include "library/core/counters/memory_counter.h"
 

@@ -1,6 +1,6 @@
 #include "engine/drawing/mesh_renderer.h"
-#include "engine/loop/frame.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 #include "library/core/meshes/color_polygon_ex.h"
 #include "library/core/meshes/line_on_transforms_ex.h"
 #include "library/core/meshes/transform_polygon_rounder_ex.h"

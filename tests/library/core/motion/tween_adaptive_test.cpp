@@ -1,8 +1,8 @@
 #include "library/core/motion/tween_entities.h"
 
-#include "engine/loop/frame.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
 #include "library/tweens/tweeners/uitweener.h"
 
-#include "engine/loop/frame.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
+#include "engine/play/frame.h"
 #include "library/tweens/tweeners/transform_tweeners.h"
 #include "library/values/text.h"
 

@@ -13,7 +13,7 @@ namespace {
 constexpr int LookCount = 8;
 constexpr float Sector = 360.0f / LookCount; // degrees
 constexpr int UpwardLook = 2;
-constexpr float MostTurn = 10; // degrees a physics step
+constexpr float MaxTurn = 10; // degrees a physics step
 
 } // namespace
 
@@ -98,7 +98,7 @@ Vector3 BirdEntity::GetPosition(Vector3 dir) {
 void BirdEntity::CalcDirection(Vector3 prev, Vector3 cur) {
     float target = Vectors::ValidateAngle(Vectors::Angle((cur - prev).XY())) + Sector / 2;
     float turn = std::remainder(target - m_FolderAngle, 360.0f);
-    m_FolderAngle = std::abs(turn) <= MostTurn ? target : m_FolderAngle + std::copysign(MostTurn, turn);
+    m_FolderAngle = std::abs(turn) <= MaxTurn ? target : m_FolderAngle + std::copysign(MaxTurn, turn);
     int sector = static_cast<int>(m_FolderAngle / Sector);
     SetFolder((sector + UpwardLook) & (LookCount - 1));
     Host().SetAngles({0, 0, static_cast<float>(sector) * Sector - m_FolderAngle});

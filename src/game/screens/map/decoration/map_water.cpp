@@ -9,7 +9,7 @@
 namespace game {
 
 namespace {
-constexpr float LeastFlyingHeight = 0.01f;
+constexpr float MinFlyingHeight = 0.01f;
 }
 
 FIELDS(MapShip, AdvancedSceneBehaviour, m_ShipTopWater, m_ShipTopAir)
@@ -19,7 +19,7 @@ OPERATIONS(MapIce, Component, Childing)
 FIELDS(MapWaterStripes, Component, stripesSprite, spriteRenderer)
 
 void MapShip::SetPosition(Vector3 position, float height) {
-    bool onWater = height < LeastFlyingHeight;
+    bool onWater = height < MinFlyingHeight;
     if (float step = position.x - GetPosition().x; onWater && step != 0) {
         Vector3 scale = Host().LocalScale();
         Host().SetLocalScale({std::copysign(scale.x, step), scale.y, scale.z});

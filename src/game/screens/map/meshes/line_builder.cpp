@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-constexpr size_t LeastCurvePoints = 5;
+constexpr size_t MinCurvePoints = 5;
 
 // Returns the unit vector to the left of a segment, or zero if that has no length.
 Vector2 SideOf(Vector3 from, Vector3 to) {
@@ -22,7 +22,7 @@ FIELDS(LineBuilder, MapMeshBuilder, m_Tension, m_Bias, m_HermitePointsCount, m_U
 
 std::vector<Vector3> LineBuilder::BuildHermite() const {
     std::vector<Vector3> markers = Markers(), points;
-    if (markers.size() < LeastCurvePoints) return markers;
+    if (markers.size() < MinCurvePoints) return markers;
     for (size_t piece = 0; piece + 4 <= markers.size(); piece++) {
         for (int i = 0; i < m_HermitePointsCount; i++) {
             float mu = static_cast<float>(i) / static_cast<float>(m_HermitePointsCount);

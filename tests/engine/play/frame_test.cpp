@@ -1,4 +1,4 @@
-#include "engine/loop/frame.h"
+#include "engine/play/frame.h"
 
 #include "engine/drawing/camera.h"
 #include "engine/loop/task.h"
@@ -8,29 +8,29 @@
 
 namespace engine {
 
-static std::string g_Told;
+static std::string g_Calls;
 
 // Records every phase that it takes part in.
 class Witness : public Component {
 public:
-    void FirstFrameStep() override { g_Told += "first "; }
-    void PhysicsStep() override { g_Told += "physics "; }
-    void FrameStep() override { g_Told += "frame "; }
-    void MotionStep() override { g_Told += "motion "; }
-    void LateFrameStep() override { g_Told += "late "; }
-    void BeforeRenderStep() override { g_Told += "render "; }
-    void DestroyStep() override { g_Told += "destroyed"; }
+    void FirstFrameStep() override { g_Calls += "first "; }
+    void PhysicsStep() override { g_Calls += "physics "; }
+    void FrameStep() override { g_Calls += "frame "; }
+    void MotionStep() override { g_Calls += "motion "; }
+    void LateFrameStep() override { g_Calls += "late "; }
+    void BeforeRenderStep() override { g_Calls += "render "; }
+    void DestroyStep() override { g_Calls += "destroyed"; }
 };
 
 static Routine TellAfter(Wait wait, const char* phase) {
     for (;;) {
         co_yield wait;
-        g_Told += phase;
+        g_Calls += phase;
     }
 }
 static Task<> TellAfterTimeUpdate() {
     co_await AfterTimeUpdate();
-    g_Told += "clocks ";
+    g_Calls += "clocks ";
 }
 
 TEST(Frame, RunsItsPhasesInOrder) {
@@ -43,8 +43,8 @@ TEST(Frame, RunsItsPhasesInOrder) {
     TellAfterTimeUpdate().Forget();
     World::Destroy(&witness);
     RunFrame(0.045);
-    EXPECT_EQ(g_Told, "clocks first physics after-physics physics after-physics frame after-frame motion late render "
-                      "end-of-frame destroyed");
+    EXPECT_EQ(g_Calls, "clocks first physics after-physics physics after-physics frame after-frame motion late render "
+                       "end-of-frame destroyed");
     World::Clear();
 }
 

@@ -1,4 +1,4 @@
-#include "engine/loop/frame.h"
+#include "engine/play/frame.h"
 
 #include "engine/data/scene_load.h"
 #include "engine/drawing/drawing.h"

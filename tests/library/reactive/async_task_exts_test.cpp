@@ -1,4 +1,4 @@
-#include "library/core/async_task_exts.h"
+#include "library/reactive/async_task_exts.h"
 
 #include "library/reactive/rx_ref.h"
 

@@ -1,4 +1,4 @@
-#include "engine/play/settings.h"
+#include "engine/basics/settings.h"
 
 #include <functional>
 #include <map>
