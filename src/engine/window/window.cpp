@@ -130,6 +130,8 @@ void Window::SetIcon(const Image& icon) {
     SDL_FreeSurface(surface);
 }
 
+void Window::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+
 void Window::Close() {
     CancelTouches();
     CloseWindow();

@@ -38,6 +38,7 @@ public:
     static bool HasPlayer();
     // Hands the address to the system unchecked; call `OpenAddress` instead. Returns false on failure.
     static bool OpenInSystem(const std::string& address);
+    static void SetClipboard(const std::string& text);
 
     // As of the last `TakeEvents`.
     static bool HasFocus();

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/basics/ordered.h"
+#include "engine/window/window.h"
 #include "library/core/pools.h"
+#include "library/core/sequences.h"
 
 #include <functional>
 
@@ -44,6 +46,15 @@ public:
     }
     auto begin() const { return m_Keys.begin(); }
     auto end() const { return m_Keys.end(); }
+
+    // Returns one line for each value: "value -> key, key".
+    std::string ToString() const {
+        std::vector<std::string> lines;
+        for (const auto& [value, keys] : m_Values) lines.push_back(ToText(value) + " -> " + MkStr(keys, ", "));
+        return MkStr(lines, "\n");
+    }
+    // A debugging aid.
+    void CopyToClipboard() const { Window::SetClipboard(ToString()); }
 
 private:
     Pooled<std::vector<V>> ValuesOf(const K& key) const {

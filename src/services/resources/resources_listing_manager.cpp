@@ -1,6 +1,7 @@
 #include "services/resources/resources_listing_manager.h"
 
 #include "engine/data/document.h"
+#include "engine/data/files.h"
 #include "engine/data/resources.h"
 
 namespace services {
@@ -21,6 +22,12 @@ void ResourcesListing::BuildList(std::string_view kind, const std::string& root,
         m_Files.insert_or_assign(name + std::string(extension),
                                  slash == std::string::npos ? "" : below.substr(0, slash));
     }
+}
+
+void ResourcesListing::Save(const std::filesystem::path& file) const {
+    ResourcesListingManagerSaveData listing;
+    for (const auto& [name, path] : m_Files) listing.Values.push_back({name, path});
+    WriteFile(file, ToDocument(listing));
 }
 
 std::string ResourcesListing::GetPath(const std::string& key) const {

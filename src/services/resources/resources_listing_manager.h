@@ -3,6 +3,7 @@
 #include "engine/data/fields.h"
 #include "library/core/instance_scene_behaviour.h"
 
+#include <filesystem>
 #include <map>
 #include <string>
 #include <string_view>
@@ -27,6 +28,8 @@ public:
     void Load(const std::string& root, const std::string& listingFile);
     // Lists the files of one resource kind below a root, with the extension that the listing's users expect.
     void BuildList(std::string_view kind, const std::string& root, std::string_view extension);
+    // Writes the listing as `Load` reads it. Throws if the file can't be written.
+    void Save(const std::filesystem::path& file) const;
 
     // Also returns "" for a name that isn't listed.
     std::string GetPath(const std::string& key) const;
@@ -52,6 +55,8 @@ public:
         m_Files.Load(m_SavePath, m_FileName);
         BuildListing();
     }
+    // Authoring: writes the listing file into a content folder.
+    void Save(const std::filesystem::path& content) const { m_Files.Save(content / "texts" / m_SavePath / m_FileName); }
     std::string GetPath(const std::string& key) const { return m_Files.GetPath(key); }
 
 protected:

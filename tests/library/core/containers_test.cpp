@@ -142,6 +142,8 @@ TEST(MultiValueDictionary, IndexesKeysByTheirValues) {
     EXPECT_EQ(MkStr(words.AllFor('e'), ","), "tea");
     EXPECT_FALSE(words.Contains('s'));
     EXPECT_EQ(MkStr(words, ","), "tea,");
+    words.Add("at");
+    EXPECT_EQ(words.ToString(), "e -> tea\na -> tea, at\nt -> tea, at");
 }
 
 TEST(DoubleDictionary, AddingRemovesEarlierPairsOfEitherKey) {

@@ -2,13 +2,21 @@
 
 #include "engine/objects/component_class.h"
 #include "engine/objects/layers.h"
+#include "engine/objects/operations.h"
+
+#include <algorithm>
 
 namespace game {
 
 FIELDS(GravityParentRedirect, AdvancedSceneBehaviour, m_RedirectTransform, m_WidthFit, m_CheckFullWidth)
+OPERATIONS(GravityParentRedirect, AdvancedSceneBehaviour, Invert)
 FIELDS(GravityPassToRedirect, AdvancedSceneBehaviour, m_RedirectToCollider)
 FIELDS(GravityOffshore, AdvancedSceneBehaviour, m_Left, m_Right, m_Up, m_PassInertedObjects)
 FIELDS(GravityOffshoreToRandomLine, GravityOffshore, m_DestinationCollider, m_Capsule)
+
+void GravityParentRedirect::Invert() {
+    if (auto* polygon = Get<PolygonCollider>()) std::ranges::reverse(polygon->m_Points);
+}
 
 Vector2 GravityPassToRedirect::GetPassPosition(Vector2 point) const {
     Vector2 closest = m_RedirectToCollider->ClosestPoint(point);

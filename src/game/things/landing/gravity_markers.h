@@ -13,7 +13,10 @@ public:
     SceneObject* GetRedirectTransform() const { return m_RedirectTransform.Get(); }
     bool MustWidthFit() const { return m_WidthFit; }
     bool MustCheckFullWidth() const { return m_CheckFullWidth; }
+    // Authoring: reverses the order of the points of the object's `PolygonCollider`.
+    void Invert();
     void Fields(FieldList&) override;
+    void Operations(OperationList&) override;
 
 private:
     Ref<SceneObject> m_RedirectTransform; // the parent for objects that land here

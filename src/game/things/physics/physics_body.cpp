@@ -1,6 +1,7 @@
 #include "game/things/physics/physics_body.h"
 
 #include "engine/data/fields.h"
+#include "engine/objects/operations.h"
 #include "game/things/objects/interactable_object.h"
 #include "game/things/physics/physics_manager.h"
 #include "library/core/log.h"
@@ -10,6 +11,7 @@
 namespace game {
 
 FIELDS(PhysicsBody, AdvancedSceneBehaviour, m_BodyType, m_Root)
+OPERATIONS(PhysicsBody, AdvancedSceneBehaviour, OnPostLoad, OnRefreshButton)
 
 // A body that was never active gets no `DestroyStep`, but may still be in the grid.
 PhysicsBody::~PhysicsBody() {

@@ -76,7 +76,11 @@ public:
     Vector2 GetBoundingPosition() const { return m_BoundingPosition.XY(); }
     float GetBoundingRadius() const { return m_BoundingRadius; }
     void Print() const;
+    // Authoring: operations for the script command `call`.
+    void OnPostLoad() { PostLoad(); }
+    void OnRefreshButton() { Refresh(); }
     void Fields(FieldList&) override;
+    void Operations(OperationList&) override;
 
 protected:
     PhysicsBodyType m_BodyType = PhysicsBodyType::Click;

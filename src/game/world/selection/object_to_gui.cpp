@@ -84,6 +84,10 @@ Vector3 ObjectToGuiWithVars::GetSelectionScale(bool drag) const {
     return m_SelectionScale * (BarScale / zoom);
 }
 
+Bounds ObjectToGuiWithVars::GetGraphicsBounds() const {
+    return CombinedBounds(Host().All<Renderer>(In::ActiveBelow)).GetOrElse(Bounds());
+}
+
 void ObjectToGuiWithVars::AutoFindObjectBounds() {
     MeasureAt(m_SelectionRotation);
     if (ClearlyWideShare * m_SelectionWidth <= m_SelectionHeight) return;
@@ -97,7 +101,7 @@ void ObjectToGuiWithVars::AutoFindObjectBoundsNoRot() { MeasureAt(0); }
 void ObjectToGuiWithVars::MeasureAt(float rotation) {
     m_SelectionRotation = rotation;
     Host().SetLocalAngles(GetSelectionRotation());
-    Bounds bounds = CombinedBounds(Host().All<Renderer>(In::ActiveBelow)).GetOrElse(Bounds());
+    Bounds bounds = GetGraphicsBounds();
     Vector3 offset = bounds.center - Host().Position();
     m_SelectionBottom = {offset.x, offset.y, 0};
     m_SelectionWidth = bounds.Size().x;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/maths/shapes.h"
 #include "game/things/objects/interactable_object.h"
 
 namespace game {
@@ -30,6 +31,8 @@ public:
     float GetSelectionWidthWorld() const { return m_SelectionWidth; }
     float GetSelectionHeight() const { return m_SelectionHeight * GetSelectionScale(false).x; }
 
+    // Returns the world bounds of the object's pictures, without particles and lines.
+    Bounds GetGraphicsBounds() const;
     // Authoring: measure the object's pictures. The first turns a clearly wide object upright.
     void AutoFindObjectBounds();
     void AutoFindObjectBoundsNoRot();

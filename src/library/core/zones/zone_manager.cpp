@@ -28,6 +28,8 @@ Option<Ref<Zone>> ZoneManager::FindZone(Vector3 worldPos) const {
     return None::_;
 }
 
+Vector2 ZoneManager::position_editor() const { return _target ? _target->Position().XY() : Vector2(); }
+
 Routine ZoneManager::Watch() {
     for (;;) {
         Look();

@@ -24,6 +24,8 @@ public:
     void SortZones();
     // Returns the smallest zone that contains the point.
     Option<Ref<Zone>> FindZone(Vector3 worldPos) const;
+    // Returns the target's world position, for authors; zero without a target.
+    Vector2 position_editor() const;
 
     void CreationStep() override { SortZones(); }
     void FirstFrameStep() override { StartRoutine(Watch()); }

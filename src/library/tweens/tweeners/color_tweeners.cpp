@@ -8,6 +8,6 @@ void LiveParticlesColor::Set(Particles& target, Color color) {
     for (Particle& particle : target.Live()) particle.color = color;
 }
 
-COMPONENTS(TweenSpriteColor, TweenParticleColor)
+COMPONENTS(TweenSpriteColor, TweenSVGColor, TweenParticleColor)
 
 } // namespace library

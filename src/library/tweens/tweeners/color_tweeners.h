@@ -15,6 +15,12 @@ public:
     static constexpr const char* FieldNames = "from, to, mImage";
 };
 
+// Tints a vector picture, which the engine draws as a sprite.
+class TweenSVGColor final : public TweenProperty<TweenSVGColor, SpriteColor> {
+public:
+    static constexpr const char* FieldNames = "from, to, mImage";
+};
+
 // The colour of live particles, not of those emitted later.
 struct LiveParticlesColor {
     using Target = Particles;
