@@ -33,9 +33,6 @@ T* Find(const Named<T> (&named)[N], const MaterialValues& material, std::string_
 
 } // namespace
 
-bool Material::Has(std::string_view name) const {
-    return Find(Colors, *this, name) || Find(Floats, *this, name) || Find(Textures, *this, name);
-}
 Color Material::GetColor(std::string_view name) const {
     const Color* color = Find(Colors, *this, name);
     return color ? *color : Color();
@@ -49,10 +46,6 @@ float Material::GetFloat(std::string_view name) const {
 }
 void Material::SetFloat(std::string_view name, float value) {
     if (float* own = Find(Floats, *this, name)) *own = value;
-}
-Texture* Material::GetTexture(std::string_view name) const {
-    const Ref<Texture>* texture = Find(Textures, *this, name);
-    return texture ? texture->Get() : nullptr;
 }
 void Material::SetTexture(std::string_view name, Texture* texture) {
     if (Ref<Texture>* own = Find(Textures, *this, name)) *own = texture;

@@ -28,13 +28,11 @@ struct MaterialValues {
 // are also accessible by the names that data and messages use.
 class Material final : public DataAsset, public MaterialValues {
 public:
-    // An unknown name reads as white, 0 or null, and setting it does nothing.
-    bool Has(std::string_view name) const;
+    // An unknown name reads as white or 0, and setting it does nothing.
     Color GetColor(std::string_view name) const;
     void SetColor(std::string_view name, Color color);
     float GetFloat(std::string_view name) const;
     void SetFloat(std::string_view name, float value);
-    Texture* GetTexture(std::string_view name) const;
     void SetTexture(std::string_view name, Texture* texture);
 
     // Returns a copy, which the caller must destroy.

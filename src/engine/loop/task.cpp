@@ -4,8 +4,6 @@
 #include "engine/loop/routine.h"
 #include "engine/loop/time.h"
 
-#include <mutex>
-
 namespace engine {
 
 // Calls all callbacks, even if one throws.
@@ -75,13 +73,6 @@ Task<> AfterWait(Wait wait) {
 }
 
 std::vector<Suspended> g_TimeUpdates, g_TimeUpdatesNow; // two, to reuse their memory
-std::mutex g_PostMutex;
-std::vector<std::function<void()>> g_Posted;
-
-std::vector<std::function<void()>> TakePosted() {
-    std::lock_guard lock(g_PostMutex);
-    return std::exchange(g_Posted, {});
-}
 
 } // namespace
 
@@ -93,25 +84,16 @@ Task<> After(float seconds, Clock clock) {
 }
 
 Task<> AfterFrame() { return AfterWait(NextFrame); }
-Task<> AfterEndOfFrame() { return AfterWait(EndOfFrame); }
-Task<> WhenTrue(std::function<bool()> test) { return AfterWait(Until(test)); }
 
 void AfterTimeUpdate::Await(Suspended waiter) { g_TimeUpdates.push_back(std::move(waiter)); }
-
-void PostToMainThread(std::function<void()> call) {
-    std::lock_guard lock(g_PostMutex);
-    g_Posted.push_back(std::move(call));
-}
 
 void StepTimeUpdate() {
     g_TimeUpdatesNow.swap(g_TimeUpdates);
     for (Suspended& waiter : g_TimeUpdatesNow) waiter.Resume();
     g_TimeUpdatesNow.clear();
-    CallAll(TakePosted());
 }
 
 void ClearTasks() {
-    TakePosted();
     while (!g_TimeUpdates.empty()) { // a task awaiting one of them may wait again
         auto dropped = std::move(g_TimeUpdates);
     }

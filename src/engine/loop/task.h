@@ -241,7 +241,6 @@ enum class Clock { Game, Unscaled, Real };
 // Completes in the first pass of a later frame in which the time has elapsed.
 Task<> After(float seconds, Clock clock = Clock::Game);
 Task<> AfterFrame(); // in the next frame, after all frame steps
-Task<> AfterEndOfFrame();
 // Resumes in the next frame, after the clocks advance and before any component steps. Doesn't allocate, so a task may
 // await it every frame.
 class AfterTimeUpdate {
@@ -256,14 +255,9 @@ public:
 private:
     static void Await(Suspended waiter);
 };
-// Polls `test` once per frame, from the next frame on.
-Task<> WhenTrue(std::function<bool()> test);
-
-// Runs a function on the main thread, at the start of the next frame. The only thread-safe function in this file.
-void PostToMainThread(std::function<void()> call);
 
 // Only the frame loop calls these.
 void StepTimeUpdate();
-void ClearTasks(); // drops tasks that await a time update, and posted calls
+void ClearTasks(); // drops tasks that await a time update
 
 } // namespace engine

@@ -23,8 +23,6 @@ public:
     // Seconds from the clip's start. A new time is applied before the next drawing, and is kept while nothing plays.
     float Time() const { return m_Data->Inside(m_Time); }
     void SetTime(float seconds);
-    // The time as a fraction of the length.
-    float NormalizedTime() const { return Length() > 0 ? Time() / Length() : 0; }
     void SetNormalizedTime(float part) { SetTime(part * Length()); }
 
     float m_Speed = 1; // 0 holds the pose but counts as playing; negative plays backwards

@@ -16,7 +16,6 @@ constexpr int PollMilliseconds = 100;
 
 CURLM* g_Client = nullptr; // made at the first request; lives as long as the program
 int g_Running = 0;
-int g_Started = 0;
 bool g_WaitEachFrame = false;
 
 CURLM* Client() {
@@ -80,7 +79,7 @@ struct WebRequest::Transfer {
     void Start() {
         curl_multi_add_handle(g_Client, handle);
         running = true;
-        g_Running++, g_Started++;
+        g_Running++;
     }
     void Stop() {
         if (!std::exchange(running, false)) return;
@@ -149,7 +148,6 @@ void WebRequest::StepAll() {
 }
 
 void WebRequest::WaitEachFrame(bool wait) { g_WaitEachFrame = wait; }
-int WebRequest::StartedCount() { return g_Started; }
 
 bool WebAddress::IsWellFormed(const std::string& url) { return !PartOf(url, CURLUPART_SCHEME).empty(); }
 bool WebAddress::IsConfidential(const std::string& url) {

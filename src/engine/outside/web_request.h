@@ -38,8 +38,6 @@ public:
     static void StepAll();
     // Makes `StepAll` wait for the requests under way, so that every scripted run is the same.
     static void WaitEachFrame(bool wait);
-    // Returns how many requests were started in this run.
-    static int StartedCount();
 
 private:
     struct Transfer;

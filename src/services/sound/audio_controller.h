@@ -23,7 +23,6 @@ public:
     float GetLength() const { return m_Clip ? m_Clip->Length() : 0; } // seconds
     bool IsLoop() const { return m_Source && m_Source->m_Loop; }
     const std::string& GetAudioName() const { return m_AudioName; }
-    bool IsMusic() const { return m_Music; }
     bool IsClipLoaded() const { return static_cast<bool>(m_Clip); }
     void Stop();
     void Pause(bool paused);

@@ -6,8 +6,6 @@
 
 #include <gtest/gtest.h>
 
-#include <thread>
-
 namespace engine {
 
 static std::string g_Calls;
@@ -107,14 +105,6 @@ TEST_F(Tasks, AnAbandonedTaskReleasesItsAwaiters) {
     EXPECT_FALSE(waiting.Done() && waiting.Status() == TaskState::Succeeded);
     Task<std::string> late = Eat(TaskSource<int>().GetTask()); // the leak checker verifies that it is freed
     EXPECT_NE(late.Status(), TaskState::Succeeded);
-}
-
-TEST_F(Tasks, AnotherThreadHandsItsResultToTheNextFrame) {
-    TaskSource<int> source;
-    std::thread([source] { PostToMainThread([source] { source.Succeed(2); }); }).join();
-    EXPECT_FALSE(source.GetTask().Done());
-    Frames(1);
-    EXPECT_EQ(source.GetTask().Result(), 2);
 }
 
 static Task<> WaitForEver() { co_await AfterTimeUpdate(); }

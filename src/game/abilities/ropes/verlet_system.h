@@ -33,7 +33,6 @@ public:
     // Keeps the system awake while the controller with this hash code is pressed.
     void RegisterControllerNotStandBy(bool pressed, int32_t hash);
     void WakeUp();
-    bool IsAwake() const { return m_Update; }
     void SetGravity(Vector3 g) { m_Gravity = g; }
     void Fields(FieldList&) override;
 

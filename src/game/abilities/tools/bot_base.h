@@ -23,7 +23,6 @@ public:
     void SetEmo(ExpressionType e, bool loop);
     // Wakes the robot and restarts the quiet time. The face calls it for every expression but the sleeping one.
     void ResetSleepingTime();
-    bool IsSleeping() const { return m_Sleeping; }
     void Fields(FieldList&) override;
 
 protected:

@@ -87,11 +87,6 @@ void CharacterClothes::DropPiece(const std::string& key, ClothesType type) const
     DropAtFeet(piece, Host());
 }
 
-std::string CharacterClothes::GetWornPiece(ClothesType type) const {
-    const std::string* key = m_Prefab.Find(type);
-    return key ? *key : "";
-}
-
 StatePtr CharacterClothes::GetState() {
     auto record = std::make_shared<CharacterClothesMicroSaveDataBase>();
     for (const auto& [type, key] : m_Prefab) {

@@ -32,8 +32,6 @@ public:
     // Puts `c` on in these slots, with its effect and sound. Leaves `c` itself alone, so it may be a template. Returns
     // false if `c` has no master with data.
     bool ApplyClothes(ClothesBase& c, const std::vector<ClothesType>& types);
-    // Returns the template key of the piece in this slot, or "".
-    std::string GetWornPiece(ClothesType type) const;
     // Takes ownership of both, and destroys the previous ones.
     void SetSkirtMeshAndMaterial(Ref<Mesh> m, Ref<Material> mat);
 

@@ -26,7 +26,6 @@ public:
     virtual void ApplyClothes(CharacterClothes& characterClothes);
     // Shows the folded or the unfolded form, and disables the physics bodies of the other.
     void SetPacked(bool packed);
-    bool IsPacked() const { return m_Packed; }
     // Calls EnableBy on the physics bodies of both forms.
     void EnableAllPhysics(bool e, const std::string& owner);
     const std::vector<ClothesType>& GetTypes() const { return m_Types; }

@@ -22,7 +22,6 @@ ENUM_NAMES(HideState, Undefined, Normal, NoPhysics, NoVisual)
 class HideCandidates final : public InteractableObject, public IPostLoad, public IPreSave, public IPostSave {
 public:
     void SetState(HideState state);
-    HideState GetHideState() const { return m_State; }
     void PostLoad() override;
     void PreSave() override;
     void PostSave() override { SetState(m_PrevState); }
