@@ -1,6 +1,6 @@
 #include "engine/interface/button.h"
 
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/loop/time.h"
 #include "engine/objects/component_class.h"
 
@@ -35,7 +35,7 @@ void Button::DisableStep() {
 
 void Button::Show() const {
     bool pressed = m_Interactable && (m_Down & m_Over);
-    if (auto* picture = Get<Picture>(); picture && m_PressedSprite)
+    if (auto* picture = Get<SpriteGraphic>(); picture && m_PressedSprite)
         picture->m_OverrideSprite = pressed ? m_PressedSprite : nullptr;
     else if (auto* element = Get<Graphic>())
         element->m_Tint = pressed ? PressedTint : Color();

@@ -68,7 +68,7 @@ void SampleList::FirstFrameStep() {
 
 void SampleItems::FirstFrameStep() {
     using namespace PooledItemsController;
-    auto fill = [](const Ref<Sprite>& sprite, Picture& item, ITracker&) { item.m_Sprite = sprite; };
+    auto fill = [](const Ref<Sprite>& sprite, SpriteGraphic& item, ITracker&) { item.m_Sprite = sprite; };
     Publish();
     SetupSimpleItemsPoolOf1(AsVal(m_Shown), TemplateEntrySameParent(Ref<Sprite>(), m_Item, fill),
                             AsDisposableTracker(*this));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/objects/operations.h"
 #include "library/interface/buttons/ui_button.h"
 #include "library/interface/lists/dynamic_layout.h"
@@ -62,7 +62,7 @@ public:
 // Shows the first few of its sprites, each in a copy of a picture.
 class SampleItems final : public Component {
 public:
-    Ref<Picture> m_Item; // the copies become its siblings
+    Ref<SpriteGraphic> m_Item; // the copies become its siblings
     Refs<Sprite> m_Sprites;
     int32_t m_Count = 1;
 

@@ -5,8 +5,8 @@
 #include "game/abilities/supplies/object_instance_creator.h"
 #include "game/things/physics/bodies_below.h"
 #include "game/things/snap/snapper_holder.h"
-#include "hospital/machines/booth_picture.h"
 #include "hospital/machines/photo_machine_camera.h"
+#include "hospital/machines/picture.h"
 #include "library/core/motion/opti_two_state_animation.h"
 
 namespace hospital {
@@ -62,7 +62,7 @@ void PhotoMachine::TakePhoto() {
 void PhotoMachine::CreateObject() {
     DropObject(m_SnapperHolder->GetAnySnappedSnapper());
     m_AnimationController->Play(false, true);
-    auto& picture = *m_Creator->CreateObject()->Get<BoothPicture>();
+    auto& picture = *m_Creator->CreateObject()->Get<Picture>();
     m_SnapperHolder->FastSnap(*picture.GetSnapper());
     picture.LoadLocalTexture(m_PhotoMachineCamera->ExportRenderTexture());
 }

@@ -3,9 +3,9 @@
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/interface/alpha_group.h"
 #include "engine/interface/label.h"
-#include "engine/interface/picture.h"
 #include "engine/interface/rectangle.h"
 #include "engine/interface/shadow.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/objects/scene_object.h"
 #include "library/tweens/property.h"
 
@@ -54,8 +54,8 @@ void canvasGroupAlpha(float value, const Ref<AlphaGroup>& target, bool relative)
 void textColor(Color value, const Ref<Label>& target, bool relative) {
     Mutate<&Graphic::m_Color>(value, target, relative);
 }
-void imageFillAmount(float value, const Ref<Picture>& target, bool relative) {
-    Mutate<&Picture::m_FillAmount>(value, target, relative);
+void imageFillAmount(float value, const Ref<SpriteGraphic>& target, bool relative) {
+    Mutate<&SpriteGraphic::m_FillAmount>(value, target, relative);
 }
 void shadowEffectColor(Color value, const Ref<Shadow>& target, bool relative) {
     Mutate<&Shadow::m_Color>(value, target, relative);

@@ -11,7 +11,7 @@ namespace engine {
 class AlphaGroup;
 class Graphic;
 class Label;
-class Picture;
+class SpriteGraphic;
 class Rectangle;
 class Renderer;
 class SceneObject;
@@ -41,7 +41,7 @@ void graphicColor(Color value, const Ref<Graphic>& target, bool relative);
 void graphicColorAlpha(float value, const Ref<Graphic>& target, bool relative);
 void canvasGroupAlpha(float value, const Ref<AlphaGroup>& target, bool relative);
 void textColor(Color value, const Ref<Label>& target, bool relative);
-void imageFillAmount(float value, const Ref<Picture>& target, bool relative);
+void imageFillAmount(float value, const Ref<SpriteGraphic>& target, bool relative);
 void shadowEffectColor(Color value, const Ref<Shadow>& target, bool relative);
 
 void spriteRendererColor(Color value, const Ref<SpriteRenderer>& target, bool relative);

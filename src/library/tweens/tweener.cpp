@@ -114,8 +114,8 @@ Factory::On<float, Graphic> Factory::tweenColorAlpha(const Ref<Graphic>& graphic
     return a(FloatTween(from, to, std::move(ease), duration), graphic, TweenMutatorsU::graphicColorAlpha);
 }
 
-Factory::On<float, Picture> Factory::tweenFillAmount(const Ref<Picture>& image, float from, float to, Ease ease,
-                                                     float duration) {
+Factory::On<float, SpriteGraphic> Factory::tweenFillAmount(const Ref<SpriteGraphic>& image, float from, float to,
+                                                           Ease ease, float duration) {
     return a(FloatTween(from, to, std::move(ease), duration), image, TweenMutatorsU::imageFillAmount);
 }
 

@@ -66,8 +66,8 @@ public:
                                                 Ease ease, float duration);
     static On<float, Graphic> tweenColorAlpha(const Ref<Graphic>& graphic, float from, float to, Ease ease,
                                               float duration);
-    static On<float, Picture> tweenFillAmount(const Ref<Picture>& image, float from, float to, Ease ease,
-                                              float duration);
+    static On<float, SpriteGraphic> tweenFillAmount(const Ref<SpriteGraphic>& image, float from, float to, Ease ease,
+                                                    float duration);
 
     // Passes the value to a function.
     static std::shared_ptr<TweenTimelineElement> tweenFloat(float from, float to, Ease ease, float duration,

@@ -3,7 +3,7 @@
 #include "engine/data/resources.h"
 #include "engine/drawing/video_player.h"
 #include "engine/interface/label.h"
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/objects/component_class.h"
 #include "engine/outside/addresses.h"
 #include "engine/window/screen_sleep.h"

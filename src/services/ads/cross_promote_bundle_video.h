@@ -6,7 +6,7 @@
 namespace engine {
 class Camera;
 class Label;
-class Picture;
+class SpriteGraphic;
 class VideoPlayer;
 } // namespace engine
 
@@ -48,7 +48,7 @@ private:
     void Close(Action<>& callback);
 
     Ref<VideoPlayer> m_Player;
-    Ref<Picture> m_Background, m_Icon;
+    Ref<SpriteGraphic> m_Background, m_Icon;
     Ref<Label> m_AppName;
     Ref<SceneObject> m_CloseButton, m_ImagePanel, m_VideoPanel;
 

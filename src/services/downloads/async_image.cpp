@@ -1,7 +1,7 @@
 #include "services/downloads/async_image.h"
 
 #include "engine/interface/layout.h"
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 #include "library/core/log.h"

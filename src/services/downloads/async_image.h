@@ -6,7 +6,7 @@
 #include "services/downloads/cached_texture.h"
 
 namespace engine {
-class Picture;
+class SpriteGraphic;
 }
 
 namespace services {
@@ -38,7 +38,7 @@ public:
 private:
     Task<> ShowWhenLoaded(Task<CachedTexture::Result> load, Cancellation cancellation, Init::CurrentSprite current);
 
-    Ref<Picture> _image, _loadingImage;
+    Ref<SpriteGraphic> _image, _loadingImage;
     std::shared_ptr<Sprite> m_Shown; // `_image` only refers to it
 };
 

@@ -72,7 +72,7 @@ Ref<Sprite> LocalizedSprite::GetSprite(SystemLanguage language) const {
 }
 
 void LocalizedSprite::FirstFrameStep() {
-    m_Image = Get<Picture>();
+    m_Image = Get<SpriteGraphic>();
     m_SpriteRenderer = Get<SpriteRenderer>();
     ReTranslate();
 }

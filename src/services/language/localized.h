@@ -3,7 +3,7 @@
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/text_renderer.h"
 #include "engine/interface/label.h"
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "library/values/option.h"
 #include "services/language/system_language.h"
 
@@ -56,7 +56,7 @@ struct SpriteAndLanguage {
     RECORD(NoBase, m_Language, m_Sprite)
 };
 
-// Gives its object's `Picture` or `SpriteRenderer` the sprite of the current language.
+// Gives its object's `SpriteGraphic` or `SpriteRenderer` the sprite of the current language.
 class LocalizedSprite : public LocalizedSceneBehavior {
 public:
     void AddLanguage(SystemLanguage language, Ref<Sprite> sprite) { m_Sprites.push_back({language, sprite}); }
@@ -76,7 +76,7 @@ protected:
 private:
     std::vector<SpriteAndLanguage> m_Sprites;
     Option<SystemLanguage> m_CurLanguage; // an option, because the current language itself may be Unknown
-    Ref<Picture> m_Image;
+    Ref<SpriteGraphic> m_Image;
     Ref<SpriteRenderer> m_SpriteRenderer;
 };
 

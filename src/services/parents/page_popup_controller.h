@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/loop/task.h"
 #include "engine/motion/animator.h"
 #include "library/core/ranges.h"
@@ -25,7 +25,7 @@ public:
 
 private:
     Ref<Button> _button;
-    Ref<Picture> _background;
+    Ref<SpriteGraphic> _background;
     float _maxBackgroundAlpha = 0.6f;
     Subject<Unit> _onCloseEvent;
     TweenManager::Handle m_Fade;

@@ -2,8 +2,8 @@
 
 #include "engine/interface/button.h"
 #include "engine/interface/label.h"
-#include "engine/interface/picture.h"
 #include "engine/interface/rectangle.h"
+#include "engine/interface/sprite_graphic.h"
 #include "services/promotion/more_apps_base.h"
 
 namespace services {
@@ -12,9 +12,9 @@ namespace services {
 class MoreAppsButton final : public Component {
 public:
     Ref<Label> m_AppName;
-    Ref<Label> m_Description;     // its object has a LocalizedText
-    Ref<Picture> m_Icon;          // its object has a Button
-    Ref<Picture> m_FeaturedImage; // on the main banner only
+    Ref<Label> m_Description;           // its object has a LocalizedText
+    Ref<SpriteGraphic> m_Icon;          // its object has a Button
+    Ref<SpriteGraphic> m_FeaturedImage; // on the main banner only
     Ref<Button> m_Open, m_WatchVideo;
 
     void Fields(FieldList&) override;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "services/downloads/universal_server_adverts.h"
 
 namespace services {
@@ -53,7 +53,7 @@ protected:
     // Gives m_Sprite the downloaded picture. Returns false if there is none.
     bool ShowStoredPicture();
 
-    Ref<Picture> m_Sprite;
+    Ref<SpriteGraphic> m_Sprite;
 
 private:
     std::shared_ptr<Sprite> m_Downloaded;

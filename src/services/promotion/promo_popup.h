@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "library/interface/buttons/ui_button.h"
 #include "library/interface/toggles/state_toggles.h"
 #include "library/reactive/subject2.h"
@@ -53,7 +53,7 @@ private:
     Future<Unit> PlayShow(ITracker& tracker, Action<bool> close);
     Future<Unit> PlayClose();
 
-    Ref<Picture> _image;
+    Ref<SpriteGraphic> _image;
     Ref<UIButton> _closeButton;
     Ref<UIButton> _background; // keeps fingers from what lies behind; parent of all that shows, active only then
     std::vector<Ref<UIButton>> _downloadButtons;

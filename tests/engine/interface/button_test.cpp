@@ -57,7 +57,7 @@ TEST_F(Button_, OneThatChangesTheScreenActsOnceInHalfASecond) {
 }
 
 TEST_F(Button_, LooksPressedWhileAnyFingerPressesIt) {
-    auto& picture = *m_Button->Get<Picture>();
+    auto& picture = *m_Button->Get<SpriteGraphic>();
     auto pressed = [&picture] { return picture.m_Tint != Color() || picture.m_OverrideSprite; };
     Sprite face(std::make_shared<Texture>(Image(2, 2)), {0, 0, 2, 2}, {});
     for (Ref<Sprite> look : {Ref<Sprite>(), Ref<Sprite>(&face)}) {

@@ -4,8 +4,8 @@
 #include "engine/drawing/screen.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/interface.h"
-#include "engine/interface/picture.h"
 #include "engine/interface/rectangle.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/objects/world.h"
 #include "engine/touch/touches.h"
 
@@ -29,7 +29,7 @@ protected:
     // Creates a plain area centred at this screen point.
     static SceneObject& Make(const char* name, SceneObject& parent, Vector2 middle, Vector2 size) {
         SceneObject& object = World::Create(name, &parent);
-        object.Add<Picture>();
+        object.Add<SpriteGraphic>();
         object.SetPosition({middle, 0});
         object.Get<Rectangle>()->SetSizeDelta(size);
         return object;

@@ -130,7 +130,7 @@ TEST_F(Touch_, TheTopmostElementThatTakesTouchesGetsThem) {
     above.MoveToFirst();
     Tap({300, 300});
     EXPECT_EQ(Taken(), "below:click ");
-    below.Get<Picture>()->m_TakesTouches = false;
+    below.Get<SpriteGraphic>()->m_TakesTouches = false;
     Tap({300, 300});
     EXPECT_EQ(Taken(), "above:click ") << "fingers pass through the other";
     above.SetActive(false);
@@ -154,7 +154,7 @@ TEST_F(Touch_, ACanvasInTheWorldIsTouchedThroughItsCamera) {
     Interface::Arrange();
     SceneObject& bell = World::Create("bell", &canvas.Host());
     bell.Add<Rectangle>().SetAnchoredPosition({320, 180});
-    bell.Add<Picture>();
+    bell.Add<SpriteGraphic>();
     bell.Add<ClickEar>();
 
     EXPECT_LT(Distance(Interface::ScreenPoint(bell).value(), {960, 540}), 0.01f);

@@ -1,4 +1,4 @@
-#include "hospital/machines/booth_picture.h"
+#include "hospital/machines/picture.h"
 #include "hospital/machines/vending_machine_base.h"
 
 #include "engine/data/resources.h"
@@ -44,7 +44,7 @@ TEST_F(Machines, APhotoComesBackPixelForPixel) {
     Image image(200, 200, {10, 20, 30, 255});
     image.At(3, 150) = {200, 100, 0, 255};
     DynamicObject& photo = Put("Photo", {0, 0});
-    photo.Host().Get<BoothPicture>()->LoadLocalTexture(image);
+    photo.Host().Get<Picture>()->LoadLocalTexture(image);
     std::string id = photo.GetId();
     Leave();
     Enter();
@@ -56,9 +56,9 @@ TEST_F(Machines, ADamagedPhotoStaysBlank) {
     for (const std::string& text :
          {std::string("?"), ToBase64("not a picture"), ToBase64(png.substr(0, 40)), ToBase64(Image(1025, 1).ToPng())}) {
         SceneObject& photo = Put("Photo", {0, 0}).Host();
-        photo.Get<BoothPicture>()->ApplyState(StringMicroSaveData(text));
+        photo.Get<Picture>()->ApplyState(StringMicroSaveData(text));
         EXPECT_FALSE(ImageOf(photo));
-        EXPECT_FALSE(photo.Get<BoothPicture>()->GetState());
+        EXPECT_FALSE(photo.Get<Picture>()->GetState());
     }
     EXPECT_EQ(console.Errors(), 0);
 }

@@ -1,6 +1,6 @@
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/ground/ground.h"
-#include "engine/interface/raw_picture.h"
+#include "engine/interface/texture_graphic.h"
 #include "engine/motion/particles.h"
 #include "library/interface/layouts/aspect_ratio_fitters.h"
 #include "library/interface/layouts/grid_layout_centered.h"
@@ -26,7 +26,7 @@ TEST_F(Layouts, AFitterKeepsThePicturesShapeInEachMode) {
                                                     {AspectMode::EnvelopeParent, {600, 300}}};
     for (auto [mode, size] : cases) {
         Rectangle& picture = Box("Picture", Box("Frame", {600, 100}).Host(), {60, 40});
-        picture.Host().Add<Picture>().m_Sprite = Resources::Load<Sprite>("wide");
+        picture.Host().Add<SpriteGraphic>().m_Sprite = Resources::Load<Sprite>("wide");
         picture.Host().Add<AspectRatioFitterForImage>().aspectMode(mode);
         EXPECT_EQ(picture.Size(), size) << static_cast<int>(mode);
     }
@@ -34,7 +34,7 @@ TEST_F(Layouts, AFitterKeepsThePicturesShapeInEachMode) {
 
 TEST_F(Layouts, AFitterFollowsItsParentAndThenRests) {
     Rectangle &frame = Box("Frame", {600, 100}), &picture = Box("Picture", frame.Host(), {});
-    auto& raw = picture.Host().Add<RawPicture>();
+    auto& raw = picture.Host().Add<TextureGraphic>();
     auto& fitter = picture.Host().Add<AspectRatioFitterForRawImage>();
     fitter.aspectMode(AspectMode::FitInParent);
     EXPECT_EQ(picture.Size(), Vector2(100, 100));

@@ -2,9 +2,9 @@
 
 #include "engine/basics/console.h"
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/interface/picture.h"
 #include "engine/interface/rectangle.h"
 #include "engine/interface/shadow.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/objects/world.h"
 #include "library/tweens/tween_timeline.h"
 
@@ -75,7 +75,7 @@ TEST_F(Tweeners, WriteIntoCells) {
 
 TEST_F(Tweeners, AnimateVisualProperties) {
     auto& rectangle = m_Ball.Add<Rectangle>();
-    auto& picture = m_Ball.Add<Picture>();
+    auto& picture = m_Ball.Add<SpriteGraphic>();
     auto& shadow = m_Ball.Add<Shadow>();
     auto& sprite = World::Create("sprite").Add<SpriteRenderer>();
     rectangle.SetAnchoredPosition({1, 1});

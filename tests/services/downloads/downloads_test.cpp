@@ -3,7 +3,7 @@
 #include "engine/data/preferences.h"
 #include "engine/drawing/untrusted_image.h"
 #include "engine/interface/canvas.h"
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "services/content_test.h"
 #include "services/downloads/async_image.h"
 #include "services/downloads/cached_json.h"
@@ -146,13 +146,13 @@ TEST_F(Downloads, OnlySmallPngsAndJpegsAreDecoded) {
 TEST_F(Downloads, AnAsyncImageShowsItsLatestLoadFromTheBestSource) {
     WriteFile(DataFolder() / "content/templates/Image.json", R"({"name":"Image",
         "components":{"Canvas":{},"AsyncImage":{"_image":"./Picture","_loadingImage":"./Loading"}},
-        "children":[{"name":"Picture","components":{"Picture":{}}},{"name":"Loading","components":{"Picture":{}}}]})");
+        "children":[{"name":"Picture","components":{"SpriteGraphic":{}}},{"name":"Loading","components":{"SpriteGraphic":{}}}]})");
     Resources::Open({ContentFolder(), DataFolder() / "content"});
     SceneObject& object = Copy("Image");
     AsyncImage::Init image(*object.Get<AsyncImage>());
     auto shownWidth = [&] {
         Frames(2);
-        return object.Find("Picture")->Get<Picture>()->m_Sprite->GetTexture()->Width();
+        return object.Find("Picture")->Get<SpriteGraphic>()->m_Sprite->GetTexture()->Width();
     };
     int builtInWidth = Resources::Load<Texture>("things/ball")->Width();
     LocalContent builtIn("ball", 1, "things/ball");

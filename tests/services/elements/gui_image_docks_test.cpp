@@ -21,7 +21,7 @@ protected:
         auto folder = DataFolder() / "content";
         WriteFile(folder / "templates/Dock.json",
                   R"({"name": "Dock", "components": {"Rectangle": {}, )" + components +
-                      R"(}, "children": [{"name": "Slide", "components": {"Rectangle": {}, "Picture": {}}}]})");
+                      R"(}, "children": [{"name": "Slide", "components": {"Rectangle": {}, "SpriteGraphic": {}}}]})");
         Resources::Close();
         Resources::Open({folder});
         return Copy("Dock");

@@ -104,7 +104,7 @@ TEST_F(Language, TextsFollowAChangeAlsoWhenInactiveOrCopied) {
 TEST_F(Language, ASpriteFallsBackToTheFirstOne) {
     LanguageManager& manager = Start("ja");
     auto yes = Resources::Load<Sprite>("screen/button-yes"), badge = Resources::Load<Sprite>("screen/badge");
-    Picture& picture = World::Create("Sign").Add<Picture>();
+    SpriteGraphic& picture = World::Create("Sign").Add<SpriteGraphic>();
     auto& localized = picture.Host().Add<LocalizedSprite>();
     localized.AddLanguage(English, yes);
     localized.AddLanguage(German, badge);

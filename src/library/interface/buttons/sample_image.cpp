@@ -1,13 +1,13 @@
 #include "library/interface/buttons/sample_image.h"
 
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/objects/scene_object.h"
 
 namespace library {
 
 FIELDS(SampleImage, Component, NonEmpty(_dontSetThisForValidatorToFindThis))
 
-void SampleImage::CreationStep() { Host().GetOrAdd<Picture>().SetEnabled(false); }
+void SampleImage::CreationStep() { Host().GetOrAdd<SpriteGraphic>().SetEnabled(false); }
 
 COMPONENTS(SampleImage)
 

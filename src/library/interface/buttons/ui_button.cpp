@@ -1,7 +1,7 @@
 #include "library/interface/buttons/ui_button.h"
 
 #include "engine/interface/label.h"
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/loop/time.h"
 #include "engine/objects/scene_object.h"
 #include "library/reactive/subscribe.h"

@@ -9,7 +9,7 @@
 
 namespace engine {
 class Label;
-class Picture;
+class SpriteGraphic;
 } // namespace engine
 
 namespace library {
@@ -120,11 +120,11 @@ private:
 
 class UIButtonWithTextAndImage final : public UIButtonWithText {
 public:
-    const Ref<Picture>& image() const { return _image; }
+    const Ref<SpriteGraphic>& image() const { return _image; }
     void Fields(FieldList&) override;
 
 private:
-    Ref<Picture> _image;
+    Ref<SpriteGraphic> _image;
 };
 
 } // namespace library

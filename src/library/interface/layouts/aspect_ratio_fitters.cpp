@@ -1,7 +1,7 @@
 #include "library/interface/layouts/aspect_ratio_fitters.h"
 
-#include "engine/interface/picture.h"
-#include "engine/interface/raw_picture.h"
+#include "engine/interface/sprite_graphic.h"
+#include "engine/interface/texture_graphic.h"
 #include "engine/objects/scene_object.h"
 
 namespace library {
@@ -48,12 +48,12 @@ void AspectRatioFitter::FillParent(float ratio) const {
 }
 
 Vector2 AspectRatioFitterForImage::PictureSize() const {
-    const auto* picture = Get<Picture>();
+    const auto* picture = Get<SpriteGraphic>();
     return picture && picture->m_Sprite ? picture->m_Sprite->Area().Size() : Vector2();
 }
 
 Vector2 AspectRatioFitterForRawImage::PictureSize() const {
-    const auto* picture = Get<RawPicture>();
+    const auto* picture = Get<TextureGraphic>();
     return picture && picture->m_Texture ? picture->m_Texture->Size() : Vector2();
 }
 

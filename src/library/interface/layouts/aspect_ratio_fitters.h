@@ -43,12 +43,12 @@ private:
     bool m_Updating = false; // its own changes call OnResize
 };
 
-// Follows the sprite of the object's `Picture`.
+// Follows the sprite of the object's `SpriteGraphic`.
 class AspectRatioFitterForImage final : public AspectRatioFitter {
     Vector2 PictureSize() const override;
 };
 
-// Follows the texture of the object's `RawPicture`.
+// Follows the texture of the object's `TextureGraphic`.
 class AspectRatioFitterForRawImage final : public AspectRatioFitter {
     Vector2 PictureSize() const override;
 };

@@ -1,6 +1,6 @@
 #include "engine/data/data_class.h"
 #include "engine/interface/mask.h"
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/motion/particles.h"
 #include "library/core/vector4.h"
 #include "library/interface/toggles/state_toggle_element.h"
@@ -61,11 +61,11 @@ constexpr TargetProperty<Rectangle, float> SizeAlong{
     [](const Rectangle& rectangle) { return Along(rectangle.Size(), axis); },
     [](Rectangle& rectangle, const float& size) { rectangle.SetSize(axis, size); }};
 
-constexpr TargetProperty<Picture, Ref<Sprite>> PictureSprite{[](const Picture& picture) { return picture.m_Sprite; },
-                                                             [](Picture& picture, const Ref<Sprite>& sprite) {
-                                                                 if (std::exchange(picture.m_Sprite, sprite) != sprite)
-                                                                     Layout::Mark(picture.Host());
-                                                             }};
+constexpr TargetProperty<SpriteGraphic, Ref<Sprite>> PictureSprite{
+    [](const SpriteGraphic& picture) { return picture.m_Sprite; },
+    [](SpriteGraphic& picture, const Ref<Sprite>& sprite) {
+        if (std::exchange(picture.m_Sprite, sprite) != sprite) Layout::Mark(picture.Host());
+    }};
 
 template <class T>
 constexpr TargetProperty<T, bool> Enabled{[](const T& component) { return component.Enabled(); },
@@ -104,7 +104,7 @@ void RegisterElements() {
     Add("StateToggleElement.RectTransformSize", P::RectSize, Linear);
 
     Add("StateToggleElement.ImageSprite", PictureSprite, Switch);
-    Add("StateToggleElement.ImagePixelsPerUnitMultiplier", Whole<Property<&Picture::m_BorderDensity>>(), Switch);
+    Add("StateToggleElement.ImagePixelsPerUnitMultiplier", Whole<Property<&SpriteGraphic::m_BorderDensity>>(), Switch);
     Add("StateToggleElement.SpriteRendererSprite", Whole<Property<&SpriteRenderer::m_Sprite>>(), Switch);
 
     Add("StateToggleElement.ToggleParticleEmission", Whole<Property<&Particles::m_Emission>>(), ShowHide);

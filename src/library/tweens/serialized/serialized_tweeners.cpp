@@ -1,7 +1,7 @@
 #include "engine/data/data_class.h"
 #include "engine/drawing/material.h"
-#include "engine/interface/picture.h"
 #include "engine/interface/scroll_view.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/sound/sound_source.h"
 #include "library/tweens/serialized/serialized_tweener_v2.h"
 #include "library/tweens/serialized/target_properties.h"
@@ -114,9 +114,9 @@ struct SpriteSize {
 };
 
 struct PictureColor : P::GraphicColor {
-    using Target = Picture;
-    static Color Get(const Picture& picture) { return picture.m_Color; }
-    static void Set(Picture& picture, const Color& color) { picture.m_Color = color; }
+    using Target = SpriteGraphic;
+    static Color Get(const SpriteGraphic& picture) { return picture.m_Color; }
+    static void Set(SpriteGraphic& picture, const Color& color) { picture.m_Color = color; }
 };
 
 void RegisterTweeners() {
@@ -161,7 +161,7 @@ void RegisterTweeners() {
     Add("tweeners.ImageColor", Whole<PictureColor>(), cColor);
     Add("tweeners.GraphicColor", Whole<P::GraphicColor>(), cColor);
     Add("tweeners.ImageAlpha", PartOf<PictureColor, &Color::a>(), cAlpha);
-    Add("tweeners.ImageFillAmount", Whole<Property<&Picture::m_FillAmount>>(), White);
+    Add("tweeners.ImageFillAmount", Whole<Property<&SpriteGraphic::m_FillAmount>>(), White);
     Add("tweeners.CanvasGroupAlpha", Whole<P::GroupAlpha>(), cAlpha);
     Add("tweeners.SpriteRendererColor", P::SpriteColor, cColor);
     Add("tweeners.SpriteRendererSizeX", PartOf<SpriteSize, &Vector2::x>(), cScale);

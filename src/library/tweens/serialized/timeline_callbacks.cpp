@@ -4,7 +4,7 @@
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/text_renderer.h"
 #include "engine/interface/label.h"
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/motion/particles.h"
 #include "engine/objects/scene_object.h"
 #include "library/core/random.h"
@@ -83,7 +83,7 @@ std::vector<ValidationError> RandomSpriteCallback<Target>::Validate() const {
 template class RandomNumberCallback<TextRenderer>;
 template class RandomNumberCallback<Label>;
 template class RandomSpriteCallback<SpriteRenderer>;
-template class RandomSpriteCallback<Picture>;
+template class RandomSpriteCallback<SpriteGraphic>;
 
 RECORDS(EnableSceneObjectCallback, EnableBehaviourCallback, EnableRendererCallback, ChangeImageSprite,
         ParticleSystemPlay, ParticleSystemStop, TweenManagerCallback, RandomNumberInRangeEngineTextCallback,

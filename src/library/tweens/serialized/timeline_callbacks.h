@@ -7,7 +7,7 @@
 namespace engine {
 class Label;
 class Particles;
-class Picture;
+class SpriteGraphic;
 class Renderer;
 class Sprite;
 class SpriteRenderer;
@@ -71,7 +71,7 @@ public:
 
 class ChangeImageSprite final : public CallbackBase {
 public:
-    Ref<Picture> _image;
+    Ref<SpriteGraphic> _image;
     Ref<Sprite> _sprite;
 
     Object* getTarget() const override { return _image.Target(); }
@@ -163,11 +163,11 @@ public:
 };
 
 class RandomSpriteInSpriteRendererCallback final : public RandomSpriteCallback<SpriteRenderer> {};
-class RandomSpriteInImageCallback final : public RandomSpriteCallback<Picture> {};
+class RandomSpriteInImageCallback final : public RandomSpriteCallback<SpriteGraphic> {};
 
 extern template class RandomNumberCallback<TextRenderer>;
 extern template class RandomNumberCallback<Label>;
 extern template class RandomSpriteCallback<SpriteRenderer>;
-extern template class RandomSpriteCallback<Picture>;
+extern template class RandomSpriteCallback<SpriteGraphic>;
 
 } // namespace library

@@ -2,8 +2,8 @@
 
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/interface/label.h"
-#include "engine/interface/picture.h"
 #include "engine/interface/shadow.h"
+#include "engine/interface/sprite_graphic.h"
 #include "library/tweens/serialized/component_ease.h"
 #include "library/tweens/serialized/glido_timeline.h"
 #include "library/tweens/serialized/serialized_tweener_v2.h"
@@ -33,7 +33,7 @@ namespace Extract {
 inline Color graphicColor(const Graphic& graphic) { return graphic.m_Color; }
 inline float graphicColorAlpha(const Graphic& graphic) { return graphic.m_Color.a; }
 inline float canvasGroupAlpha(const AlphaGroup& group) { return group.m_Alpha; }
-inline float imageFillAmount(const Picture& picture) { return picture.m_FillAmount; }
+inline float imageFillAmount(const SpriteGraphic& picture) { return picture.m_FillAmount; }
 inline Vector2 anchoredPosition(const Rectangle& rectangle) { return rectangle.AnchoredPosition(); }
 inline Color rendererTint(const Renderer& renderer) {
     return renderer.ShownMaterial() ? renderer.ShownMaterial()->m_Color : Color();

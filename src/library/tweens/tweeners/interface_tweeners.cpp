@@ -13,7 +13,7 @@ Color TweenUIArrayColor::Read(SceneObject& /*target*/) const {
 }
 
 void TweenUIArrayColor::Write(SceneObject& /*target*/, const Color& value) {
-    for (Ref<Picture> image : mImage)
+    for (Ref<SpriteGraphic> image : mImage)
         if (image) image->m_Color = value;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/interface/picture.h"
 #include "engine/interface/rectangle.h"
+#include "engine/interface/sprite_graphic.h"
 #include "library/tweens/tweeners/tween_from_to.h"
 
 // Tweeners of UI elements.
@@ -15,7 +15,7 @@ public:
     static constexpr bool EndsInBegin = false;
 };
 
-class TweenFillAmount final : public TweenProperty<TweenFillAmount, Property<&Picture::m_FillAmount>> {
+class TweenFillAmount final : public TweenProperty<TweenFillAmount, Property<&SpriteGraphic::m_FillAmount>> {
 public:
     static constexpr const char* FieldNames = "from, to, mImage";
     static constexpr bool EndsInBegin = false;
@@ -40,7 +40,7 @@ public:
 
 class TweenUIArrayColor final : public TweenFromTo<TweenUIArrayColor, SceneObject, Color> {
 public:
-    Refs<Picture> mImage;
+    Refs<SpriteGraphic> mImage;
     void Fields(FieldList& list) override;
 
 protected:

@@ -6,8 +6,8 @@
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/interface.h"
-#include "engine/interface/picture.h"
 #include "engine/interface/rectangle.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/loop/time.h"
 #include "engine/play/places.h"
 #include "engine/touch/touches.h"
@@ -88,7 +88,7 @@ TEST_F(MapTest, AnObjectInFrontOfAFloorBlocksTouches) {
     Vector2 room = PlaceOf("Playroom");
     Down(room);
     SceneObject& window = World::Create("Window", m_Screen.Get());
-    window.Add<Picture>();
+    window.Add<SpriteGraphic>();
     window.Get<Rectangle>()->SetSizeDelta({1280, 720});
     Frames(20);
     EXPECT_FLOAT_EQ(SignSize(), 1) << "a window opened under the finger";

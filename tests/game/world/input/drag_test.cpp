@@ -1,8 +1,8 @@
 #include "game/world_test.h"
 
 #include "engine/interface/canvas.h"
-#include "engine/interface/picture.h"
 #include "engine/interface/rectangle.h"
+#include "engine/interface/sprite_graphic.h"
 #include "engine/loop/random.h"
 #include "engine/touch/touches.h"
 #include "game/things/drag/drag_objects_registrator.h"
@@ -90,7 +90,7 @@ TEST_F(Fingers, DontReachThroughBlockers) {
 TEST_F(Fingers, DontReachThroughWindows) {
     DynamicObject& ball = Put("Ball", {0, 0});
     SceneObject& window = World::Create("Window", &World::Create("Screen").Add<Canvas>().Host());
-    window.Add<Picture>();
+    window.Add<SpriteGraphic>();
     window.Get<Rectangle>()->SetSizeDelta({1280, 720});
     Frames(1);
     Down(0, {0, -2.5f});

@@ -67,8 +67,8 @@ TEST(TweenerFamily, MovesItsProperties) {
                       o.Add<Rectangle>(), TweenAnchorPosition::Begin(o, 1, {1, 0});
                   },
                   [](O& o) { return o.Get<Rectangle>()->AnchoredPosition().x; }},
-             Case{"fill", [](O& o) { o.Add<Picture>(), TweenFillAmount::Begin(o, 1, 0, 1, 0); },
-                  [](O& o) { return o.Get<Picture>()->m_FillAmount; }},
+             Case{"fill", [](O& o) { o.Add<SpriteGraphic>(), TweenFillAmount::Begin(o, 1, 0, 1, 0); },
+                  [](O& o) { return o.Get<SpriteGraphic>()->m_FillAmount; }},
              Case{"text", [](O& o) { o.Add<Label>(), TweenTextColor::Begin(o, 1, Clear); },
                   [](O& o) { return o.Get<Label>()->m_Color.a; }},
              Case{"number", [](O& o) { o.Add<Label>(), TweenTextNumber::Begin(o, 1, 10, 0).m_Postfix = "/10"; },
@@ -113,7 +113,7 @@ TEST(TweenerFamily, SomeTakeTheirArgumentsInTheirOwnOrder) {
     EXPECT_NEAR(TweenRotationLinear::Begin(host, 1, Quaternion::FromAngles({0, 0, -90})).to.z, 270, 1e-3);
     EXPECT_EQ(TweenPositionX::Begin(host, 1, 0, 5, true, UITweener::Method::EaseIn, {}).delay, 0);
 
-    host.Add<Picture>().m_FillAmount = 0.25f;
+    host.Add<SpriteGraphic>().m_FillAmount = 0.25f;
     auto& fill = TweenFillAmount::Begin(host, 1, 0.75f, 2);
     EXPECT_EQ((std::array{fill.from, fill.to, fill.delay}), (std::array{0.25f, 0.75f, 2.0f}));
     EXPECT_EQ(TweenTextNumber::Begin(host, 1, 10, 3).to, 10);

@@ -11,7 +11,7 @@ enum class FillFrom { Left, Right, Bottom, Top };
 ENUM_NAMES(FillFrom, Left, Right, Bottom, Top)
 
 // Fills its rectangle with a sprite. If the object has no rectangle, it adds one of the sprite's size.
-class Picture final : public Graphic, public ILayoutElement {
+class SpriteGraphic final : public Graphic, public ILayoutElement {
 public:
     Ref<Sprite> m_Sprite;         // null: a plain area of its colour
     Ref<Sprite> m_OverrideSprite; // overrides the sprite during a temporary state; not serialised

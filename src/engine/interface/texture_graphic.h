@@ -6,7 +6,7 @@
 namespace engine {
 
 // Fills its rectangle with a whole texture, such as a downloaded image or a camera's target.
-class RawPicture final : public Graphic {
+class TextureGraphic final : public Graphic {
 public:
     Ref<Texture> m_Texture; // null: a plain area of its colour
 

@@ -13,7 +13,7 @@ class Snapper;
 namespace hospital {
 
 // A photo from the booth. It owns its image, and saves it as a PNG in Base64.
-class BoothPicture final : public InteractableObject {
+class Picture final : public InteractableObject {
 public:
     void EnableStep() override;
     // Leaves the photo blank if the record is damaged.

@@ -1,4 +1,4 @@
-#include "engine/interface/picture.h"
+#include "engine/interface/sprite_graphic.h"
 
 #include "engine/drawing/draw_list.h"
 #include "engine/interface/rectangle.h"
@@ -9,7 +9,7 @@
 
 namespace engine {
 
-FIELDS(Picture, Graphic, m_Sprite, m_Border, m_BorderDensity, m_FillAmount, m_FillFrom)
+FIELDS(SpriteGraphic, Graphic, m_Sprite, m_Border, m_BorderDensity, m_FillAmount, m_FillFrom)
 
 namespace {
 
@@ -61,18 +61,20 @@ void DrawGrid(DrawList& list, const Texture* texture, const Cuts& x, const Cuts&
 
 } // namespace
 
-Vector2 Picture::NativeSize() const { return m_Sprite ? m_Sprite->Size() * Sprite::PixelsPerUnit : Vector2(100, 100); }
-void Picture::SetNativeSize() { Host().GetOrAdd<Rectangle>().SetSize(NativeSize()); }
+Vector2 SpriteGraphic::NativeSize() const {
+    return m_Sprite ? m_Sprite->Size() * Sprite::PixelsPerUnit : Vector2(100, 100);
+}
+void SpriteGraphic::SetNativeSize() { Host().GetOrAdd<Rectangle>().SetSize(NativeSize()); }
 
-void Picture::CreationStep() {
+void SpriteGraphic::CreationStep() {
     if (!Host().Get<Rectangle>()) SetNativeSize();
 }
 
-void Picture::EnableStep() {
+void SpriteGraphic::EnableStep() {
     if (m_Sprite) m_Sprite->Prepare();
 }
 
-void Picture::Draw(DrawList& list, const Matrix& place, Color color) const {
+void SpriteGraphic::Draw(DrawList& list, const Matrix& place, Color color) const {
     const Sprite* sprite = (m_OverrideSprite ? m_OverrideSprite : m_Sprite).Get();
     Rect area = Area();
     if (area.width <= 0 || area.height <= 0) return;
@@ -89,6 +91,6 @@ void Picture::Draw(DrawList& list, const Matrix& place, Color color) const {
     DrawGrid(list, sprite->GetTexture(), x, y, color, place);
 }
 
-COMPONENTS(Picture)
+COMPONENTS(SpriteGraphic)
 
 } // namespace engine

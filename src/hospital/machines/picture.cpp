@@ -1,4 +1,4 @@
-#include "hospital/machines/booth_picture.h"
+#include "hospital/machines/picture.h"
 
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/untrusted_image.h"
@@ -16,13 +16,13 @@ constexpr int MaxStoredSidePixels = 1024;
 
 } // namespace
 
-FIELDS(BoothPicture, InteractableObject, m_SpriteRenderer, m_Snapper)
+FIELDS(Picture, InteractableObject, m_SpriteRenderer, m_Snapper)
 
-void BoothPicture::EnableStep() {
+void Picture::EnableStep() {
     if (m_Sprite) m_SpriteRenderer->m_Sprite = m_Sprite.get();
 }
 
-void BoothPicture::ApplyState(const StateMicroSaveData& data) {
+void Picture::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const StringMicroSaveData*>(&data);
     if (!state) return;
     try {
@@ -33,22 +33,22 @@ void BoothPicture::ApplyState(const StateMicroSaveData& data) {
     }
 }
 
-StatePtr BoothPicture::GetState() { return m_State; }
+StatePtr Picture::GetState() { return m_State; }
 
-void BoothPicture::LoadLocalTexture(Image texture) {
+void Picture::LoadLocalTexture(Image texture) {
     m_State = std::make_shared<StringMicroSaveData>(ToBase64(texture.ToPng()));
     Show(std::move(texture));
 }
 
-Snapper* BoothPicture::GetSnapper() const { return m_Snapper.Get(); }
+Snapper* Picture::GetSnapper() const { return m_Snapper.Get(); }
 
-void BoothPicture::Show(Image image) {
+void Picture::Show(Image image) {
     m_Texture = std::make_shared<Texture>(std::move(image));
     Rect area{0, 0, std::min(SidePixels, m_Texture->Size().x), std::min(SidePixels, m_Texture->Size().y)};
     m_Sprite = std::make_unique<Sprite>(m_Texture, area, Vector2{0.5f, 0.5f}, PixelsPerUnit);
     m_SpriteRenderer->m_Sprite = m_Sprite.get();
 }
 
-COMPONENTS(BoothPicture)
+COMPONENTS(Picture)
 
 } // namespace hospital
