@@ -25,7 +25,7 @@ std::string Describe(const std::exception_ptr& error) {
     } catch (const std::exception& known) {
         return Describe(known);
     } catch (...) {
-        return "an error of an unknown kind";
+        return "an exception of unknown type";
     }
 }
 

@@ -20,7 +20,7 @@ private:
 };
 
 struct NullReferenceError : Exception {
-    explicit NullReferenceError(std::string message = "a reference to nothing, or to something destroyed, was used")
+    explicit NullReferenceError(std::string message = "dereferenced a null or destroyed reference")
         : Exception(std::move(message)) {}
 };
 struct ArgumentError : Exception {

@@ -69,7 +69,11 @@ public:
         }
         E& operator*() const { return *m_Map->m_Places[m_At]; }
         E* operator->() const { return &**this; }
-        Iterator& operator++() { return m_At++, Skip(), *this; }
+        Iterator& operator++() {
+            m_At++;
+            Skip();
+            return *this;
+        }
         bool operator==(const Iterator& other) const {
             return m_At == other.m_At || (m_At >= m_Map->m_Places.size() && other.m_At >= m_Map->m_Places.size());
         }
@@ -121,7 +125,10 @@ public:
         explicit Iterator(decltype(std::declval<const Map&>().begin()) at)
             : m_At(at) {}
         const K& operator*() const { return m_At->key; }
-        Iterator& operator++() { return ++m_At, *this; }
+        Iterator& operator++() {
+            ++m_At;
+            return *this;
+        }
         bool operator==(const Iterator&) const = default;
 
     private:

@@ -124,7 +124,7 @@ inline void Transfer(Archive& archive, Rect& r) { archive.Numbers({&r.x, 4}, "xy
 
 template <class T>
 void Transfer(Archive& archive, std::vector<T>& list) {
-    static_assert(!std::is_same_v<T, bool>, "store truth values as a list of numbers");
+    static_assert(!std::is_same_v<T, bool>, "store bools as a list of numbers");
     size_t size = list.size();
     if (!archive.BeginList(size)) return;
     if (size != list.size()) {
@@ -132,14 +132,20 @@ void Transfer(Archive& archive, std::vector<T>& list) {
         for (size_t i = 0; i < std::min(size, list.size()); i++) sized[i] = std::move(list[i]);
         list.swap(sized);
     }
-    for (size_t i = 0; i < size; i++) archive.Item(i), Transfer(archive, list[i]);
+    for (size_t i = 0; i < size; i++) {
+        archive.Item(i);
+        Transfer(archive, list[i]);
+    }
     archive.EndList();
 }
 template <class T, size_t N>
 void Transfer(Archive& archive, std::array<T, N>& list) {
     size_t size = N;
     if (!archive.BeginList(size)) return;
-    for (size_t i = 0; i < std::min(size, N); i++) archive.Item(i), Transfer(archive, list[i]);
+    for (size_t i = 0; i < std::min(size, N); i++) {
+        archive.Item(i);
+        Transfer(archive, list[i]);
+    }
     archive.EndList();
 }
 
@@ -167,7 +173,10 @@ void Transfer(Archive& archive, Refs<T>& links) {
     size_t size = list.size();
     if (!archive.BeginList(size)) return;
     if (size != list.size()) std::vector<RefBase>(size).swap(list);
-    for (size_t i = 0; i < size; i++) archive.Item(i), archive.Link(list[i], LinkTypeOf<T>);
+    for (size_t i = 0; i < size; i++) {
+        archive.Item(i);
+        archive.Link(list[i], LinkTypeOf<T>);
+    }
     archive.EndList();
 }
 template <class T>

@@ -127,7 +127,10 @@ void DocumentReader::Enumeration(int64_t& value, std::span<const EnumName> names
 }
 
 bool DocumentReader::BeginList(size_t& size) {
-    if (!m_At.Is(JsonKind::List)) return Fault("a list"), false;
+    if (!m_At.Is(JsonKind::List)) {
+        Fault("a list");
+        return false;
+    }
     size = m_At.Size();
     m_Lists.emplace_back(m_At, m_At.begin());
     return true;
@@ -154,7 +157,7 @@ void DocumentReader::Record(const FieldTable& table, void* record) {
                                  : table.Find(member.Name());
         m_At = member;
         if (!field) {
-            if (!m_IgnoresUnknown && !member.Name().starts_with('$')) Fault("no member of that name here");
+            if (!m_IgnoresUnknown && !member.Name().starts_with('$')) Fault("no member of that name in this class");
             continue;
         }
         expected = static_cast<size_t>(field - table.fields.data()) + 1;

@@ -26,7 +26,10 @@ public:
     void Value(std::string& value) override { AppendJsonText(m_Out, value); }
     void Numbers(std::span<float> values, const char* names) override;
     void Enumeration(int64_t& value, std::span<const EnumName>) override { Value(value); }
-    bool BeginList(size_t&) override { return m_Out += '[', true; }
+    bool BeginList(size_t&) override {
+        m_Out += '[';
+        return true;
+    }
     void Item(size_t index) override {
         if (index > 0) m_Out += ',';
     }

@@ -58,13 +58,23 @@ struct FieldRef {
 
 // Marks for a field list: FIELDS(Door, Component, NonEmpty(m_Text), NonZero(m_Speed), m_Next)
 // Demands a string or list that isn't empty, and references that aren't null.
-inline FieldRef NonEmpty(FieldRef field) { return field.mark = FieldMark::NonEmpty, field; }
+inline FieldRef NonEmpty(FieldRef field) {
+    field.mark = FieldMark::NonEmpty;
+    return field;
+}
 // Demands the same, but accepts null references.
 inline FieldRef NonEmptyAllowNullObjects(FieldRef field) {
-    return field.mark = FieldMark::NonEmptyAllowNullObjects, field;
+    field.mark = FieldMark::NonEmptyAllowNullObjects;
+    return field;
 }
-inline FieldRef NonZero(FieldRef field) { return field.mark = FieldMark::NonZero, field; }
-inline FieldRef NonNegative(FieldRef field) { return field.mark = FieldMark::NonNegative, field; }
+inline FieldRef NonZero(FieldRef field) {
+    field.mark = FieldMark::NonZero;
+    return field;
+}
+inline FieldRef NonNegative(FieldRef field) {
+    field.mark = FieldMark::NonNegative;
+    return field;
+}
 
 // Builds a FieldTable. Passed to `Fields` of a throwaway instance.
 class FieldList {

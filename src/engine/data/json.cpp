@@ -57,7 +57,8 @@ private:
     void Name() {
         if (Peek() != '"') Fail("expected a member's name in quotes");
         auto [begin, length] = ParseString();
-        m_NameBegin = begin, m_NameLength = length;
+        m_NameBegin = begin;
+        m_NameLength = length;
         SkipBlanks();
         if (Peek() != ':') Fail("expected \":\" after a member's name");
         m_At++;
@@ -109,7 +110,10 @@ private:
         if (Peek() == '0' && m_At + 1 < m_Text.size() && std::isdigit(static_cast<unsigned char>(m_Text[m_At + 1])))
             Fail("a number can't begin with 0");
         Digits();
-        if (Peek() == '.') m_At++, Digits();
+        if (Peek() == '.') {
+            m_At++;
+            Digits();
+        }
         if (Peek() == 'e' || Peek() == 'E') {
             m_At++;
             if (Peek() == '+' || Peek() == '-') m_At++;
@@ -121,10 +125,10 @@ private:
     std::pair<uint32_t, uint32_t> ParseString() {
         uint32_t begin = ++m_At, out = begin;
         for (;;) {
-            if (m_At >= m_Text.size()) Fail("a text without an end");
+            if (m_At >= m_Text.size()) Fail("an unterminated string");
             char c = m_Text[m_At++];
             if (c == '"') break;
-            if (static_cast<unsigned char>(c) < 0x20) Fail("a control character inside a text");
+            if (static_cast<unsigned char>(c) < 0x20) Fail("a control character in a string");
             if (c == '\\')
                 Escape(out);
             else
@@ -146,7 +150,7 @@ private:
         case 'r': m_Text[out++] = '\r'; break;
         case 't': m_Text[out++] = '\t'; break;
         case 'u': Character(out); break;
-        default: Fail("an unknown escape in a text");
+        default: Fail("an unknown escape in a string");
         }
     }
 
@@ -173,9 +177,12 @@ private:
         if (code < 0x80) {
             put(code);
         } else if (code < 0x800) {
-            put(0xC0 | code >> 6), put(0x80 | (code & 63));
+            put(0xC0 | code >> 6);
+            put(0x80 | (code & 63));
         } else if (code < 0x10000) {
-            put(0xE0 | code >> 12), put(0x80 | (code >> 6 & 63)), put(0x80 | (code & 63));
+            put(0xE0 | code >> 12);
+            put(0x80 | (code >> 6 & 63));
+            put(0x80 | (code & 63));
         } else {
             put(0xF0 | code >> 18), put(0x80 | (code >> 12 & 63)), put(0x80 | (code >> 6 & 63)),
                 put(0x80 | (code & 63));

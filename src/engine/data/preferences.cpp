@@ -53,7 +53,7 @@ Values& GetValues() {
             for (const Entry& entry : FromDocument<Stored>(*text).entries) g_Values->Set(entry.key, FromEntry(entry));
         } catch (const std::exception& error) {
             Console::Write(Severity::Error,
-                           "the preferences can't be read and start anew: " + std::string(error.what()));
+                           "the preferences can't be read and were reset: " + std::string(error.what()));
             std::error_code ignored;
             std::filesystem::rename(File(), File() += ".unreadable", ignored);
         }

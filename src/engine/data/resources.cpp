@@ -103,7 +103,7 @@ Asset* Resources::LoadAsset(std::type_index type, std::string_view path) {
     auto known = state.assets.find({type, std::string(path)});
     if (known != state.assets.end()) return known->second.get();
     auto kind = state.kinds.find(type);
-    if (kind == state.kinds.end()) throw ArgumentError("no files are made into " + std::string(type.name()));
+    if (kind == state.kinds.end()) throw ArgumentError("no asset kind is registered for " + std::string(type.name()));
     auto file = FileOf(kind->second.folder, path);
     if (!file) return nullptr;
     auto& asset = state.assets[{type, std::string(path)}]; // a self-reference finds null here

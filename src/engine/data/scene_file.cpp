@@ -106,8 +106,14 @@ private:
     }
 
     SceneObject* BuildObject(JsonValue value, SceneObject* parent, SceneObject* existing) {
-        if (!value.Is(JsonKind::Record)) return Report(value, "expected an object"), nullptr;
-        if (existing && value["from"]) return Report(value["from"], "the template has a child of this name"), nullptr;
+        if (!value.Is(JsonKind::Record)) {
+            Report(value, "expected an object");
+            return nullptr;
+        }
+        if (existing && value["from"]) {
+            Report(value["from"], "the template has a child of this name");
+            return nullptr;
+        }
         SceneObject* object = existing ? existing : Begin(value, parent);
         if (!object) return nullptr;
         try {
@@ -140,11 +146,17 @@ private:
         std::string name(value["name"].Text());
         JsonValue from = value["from"];
         if (!from) {
-            if (name.empty()) return Report(value, "expected a \"name\""), nullptr;
+            if (name.empty()) {
+                Report(value, "expected a \"name\"");
+                return nullptr;
+            }
             return &World::CreateTemplate(name, parent);
         }
         Ref<SceneObject> original = Resources::LoadTemplate(from.Text());
-        if (!original) return Report(from, "no such template: " + std::string(from.Text())), nullptr;
+        if (!original) {
+            Report(from, "no such template: " + std::string(from.Text()));
+            return nullptr;
+        }
         SceneObject& copy = CopyRun().Copy(*original);
         if (!name.empty()) copy.SetName(name);
         if (parent) World::MakeLive({&copy}, parent, nullptr);

@@ -66,7 +66,8 @@ Page& AddPage(std::shared_ptr<GpuTexture>& texture) {
 // The result is valid until the next call: fresh memory for each picture costs milliseconds in page faults.
 const Image& WithGutter(const Image& image) {
     static Image wide;
-    wide.width = image.width + 2 * Gutter, wide.height = image.height + 2 * Gutter;
+    wide.width = image.width + 2 * Gutter;
+    wide.height = image.height + 2 * Gutter;
     wide.pixels.resize(static_cast<size_t>(wide.width * wide.height));
     for (int y = 0; y < wide.height; y++) {
         int from = std::clamp(y - Gutter, 0, image.height - 1);

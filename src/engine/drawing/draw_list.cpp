@@ -20,7 +20,11 @@ bool Repeats(std::span<const DrawPoint> points) {
 } // namespace
 
 void DrawList::Begin(float pixelsPerUnit) {
-    m_Vertices.clear(), m_Corners.clear(), m_Batches.clear(), m_Clips.clear(), m_OpenClips.clear();
+    m_Vertices.clear();
+    m_Corners.clear();
+    m_Batches.clear();
+    m_Clips.clear();
+    m_OpenClips.clear();
     m_PixelsPerUnit = pixelsPerUnit;
 }
 
@@ -47,7 +51,8 @@ void DrawList::Fill(const Texture* texture, uint32_t first, uint32_t firstCorner
     Vector2 origin = Atlas::WhitePlace, size;
     if (texture) {
         const TextureSpot& spot = texture->Spot(Stretch(*texture, firstCorner), repeats);
-        origin = spot.lowerLeft, size = spot.upperRight - spot.lowerLeft;
+        origin = spot.lowerLeft;
+        size = spot.upperRight - spot.lowerLeft;
         batch.texture = spot.texture ? spot.texture->Number() : 0;
         batch.inAtlas = spot.inAtlas;
     } else {
@@ -57,7 +62,8 @@ void DrawList::Fill(const Texture* texture, uint32_t first, uint32_t firstCorner
     }
     for (size_t i = first; i < m_Vertices.size(); i++) {
         Vertex& vertex = m_Vertices[i];
-        vertex.u = origin.x + vertex.u * size.x, vertex.v = origin.y + vertex.v * size.y;
+        vertex.u = origin.x + vertex.u * size.x;
+        vertex.v = origin.y + vertex.v * size.y;
     }
     if (m_Batches.empty() || m_Batches.back().texture != batch.texture || m_Batches.back().clip != batch.clip)
         m_Batches.push_back(batch);
@@ -102,7 +108,7 @@ void DrawList::BeginClip(const Rect& area) {
 }
 
 void DrawList::EndClip() {
-    if (m_OpenClips.empty()) throw InvalidOperationError("there is no clip to end");
+    if (m_OpenClips.empty()) throw InvalidOperationError("EndClip without BeginClip");
     m_OpenClips.pop_back();
 }
 

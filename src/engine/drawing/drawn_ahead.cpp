@@ -41,7 +41,7 @@ private:
         // By default malloc keeps each thread's freed images for reuse: over 100 MB once a world is drawn.
         mallopt(M_MMAP_THRESHOLD, 256 << 10);
         mallopt(M_TRIM_THRESHOLD, 4 << 20);
-        // One core stays free for the game, and a phone keeps cool.
+        // Leaves one core for the game, and limits heat on a phone.
         unsigned threads = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1;
         for (unsigned i = 0; i < threads; i++) m_Threads.emplace_back([this] { Work(); });
     }

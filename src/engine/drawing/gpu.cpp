@@ -54,7 +54,7 @@ GLuint Compile(GLenum kind, const char* source) {
     if (fine) return shader;
     char log[1000] = "";
     glGetShaderInfoLog(shader, sizeof log, nullptr, log);
-    throw Exception(std::string("a shader can't be used: ") + log);
+    throw Exception(std::string("can't compile a shader: ") + log);
 }
 
 GLuint MakeProgram() {
@@ -68,7 +68,7 @@ GLuint MakeProgram() {
     glLinkProgram(program);
     GLint fine = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &fine);
-    if (!fine) throw Exception("the shaders don't fit together");
+    if (!fine) throw Exception("can't link the shaders");
     return program;
 }
 

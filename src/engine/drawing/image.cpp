@@ -91,7 +91,7 @@ Image Image::Cut(const Rect& area) const {
     int x = static_cast<int>(area.x), w = static_cast<int>(area.width), h = static_cast<int>(area.height);
     int top = height - static_cast<int>(area.y) - h;
     if (x < 0 || top < 0 || w < 0 || h < 0 || x + w > width || top + h > height)
-        throw OutOfRangeError("this part reaches past the picture's edge");
+        throw OutOfRangeError("the area is outside the image");
     Image part(w, h);
     for (int row = 0; row < h && w > 0; row++)
         std::copy_n(&pixels[static_cast<size_t>((top + row) * width + x)], w, &part.At(0, row));
@@ -105,7 +105,12 @@ Image Image::Half() const {
             int right = std::min(2 * x + 1, width - 1), low = std::min(2 * y + 1, height - 1);
             const Color32 from[] = {At(2 * x, 2 * y), At(right, 2 * y), At(2 * x, low), At(right, low)};
             int r = 0, g = 0, b = 0, a = 0;
-            for (Color32 c : from) r += c.r * c.a, g += c.g * c.a, b += c.b * c.a, a += c.a;
+            for (Color32 c : from) {
+                r += c.r * c.a;
+                g += c.g * c.a;
+                b += c.b * c.a;
+                a += c.a;
+            }
             if (a == 0) a = 1; // then all sums are 0
             half.At(x, y) = {static_cast<uint8_t>(r / a), static_cast<uint8_t>(g / a), static_cast<uint8_t>(b / a),
                              static_cast<uint8_t>(a / 4)};

@@ -3,7 +3,10 @@
 namespace engine {
 
 void Mesh::Clear() {
-    m_Vertices.clear(), m_Uvs.clear(), m_Colors.clear(), m_Triangles.clear();
+    m_Vertices.clear();
+    m_Uvs.clear();
+    m_Colors.clear();
+    m_Triangles.clear();
     m_Bounds = {};
 }
 
@@ -20,8 +23,11 @@ void Mesh::RecalculateBounds() {
 
 Mesh* Mesh::Copy() const {
     auto* copy = new Mesh;
-    copy->m_Vertices = m_Vertices, copy->m_Uvs = m_Uvs, copy->m_Colors = m_Colors;
-    copy->m_Triangles = m_Triangles, copy->m_Bounds = m_Bounds;
+    copy->m_Vertices = m_Vertices;
+    copy->m_Uvs = m_Uvs;
+    copy->m_Colors = m_Colors;
+    copy->m_Triangles = m_Triangles;
+    copy->m_Bounds = m_Bounds;
     copy->SetName(Name());
     return copy;
 }

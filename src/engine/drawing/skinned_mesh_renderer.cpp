@@ -44,11 +44,13 @@ SkinnedMeshRenderer::Hold SkinnedMeshRenderer::Nearest(Vector3 vertex, const std
     for (size_t bone = 0; bone < joints.size(); bone++) {
         float squared = (joints[bone].XY() - vertex.XY()).SquaredLength();
         float pull = 1 / std::max(squared * squared, 1e-12f);
-        if (pull > pulls[0])
-            pulls = {pull, pulls[0], pulls[1]}, nearest.bones = {bone, nearest.bones[0]};
-        else if (pull > pulls[1])
-            pulls = {pulls[0], pull, pulls[1]}, nearest.bones[1] = bone;
-        else
+        if (pull > pulls[0]) {
+            pulls = {pull, pulls[0], pulls[1]};
+            nearest.bones = {bone, nearest.bones[0]};
+        } else if (pull > pulls[1]) {
+            pulls = {pulls[0], pull, pulls[1]};
+            nearest.bones[1] = bone;
+        } else
             pulls[2] = std::max(pulls[2], pull);
     }
     float first = pulls[0] - pulls[2], second = pulls[1] - pulls[2];

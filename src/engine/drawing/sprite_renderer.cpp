@@ -39,11 +39,18 @@ Bounds SpriteRenderer::WorldBounds() const { return Around(Area(), Host().ToWorl
 void SpriteRenderer::Draw(DrawList& list) const {
     if (!m_Sprite || !m_Sprite->GetTexture()) return;
     Rect uv = m_Sprite->Uv();
-    if (m_FlipX) uv.x += uv.width, uv.width = -uv.width;
-    if (m_FlipY) uv.y += uv.height, uv.height = -uv.height;
+    if (m_FlipX) {
+        uv.x += uv.width;
+        uv.width = -uv.width;
+    }
+    if (m_FlipY) {
+        uv.y += uv.height;
+        uv.height = -uv.height;
+    }
     const Material* material = ShownMaterial();
     if (!material) return list.Quad(m_Sprite->GetTexture(), Area(), uv, m_Color, Host().ToWorld());
-    uv.x += material->m_Offset.x, uv.y += material->m_Offset.y;
+    uv.x += material->m_Offset.x;
+    uv.y += material->m_Offset.y;
     int lines = std::max(material->m_Lines, 1);
     float written = Clamp01(material->m_Cutoff) * static_cast<float>(lines);
     for (int line = 0; static_cast<float>(line) < written; line++) {

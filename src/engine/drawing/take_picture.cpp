@@ -9,7 +9,7 @@
 namespace engine {
 
 Image TakePicture() {
-    if (!Gpu::Ready()) throw InvalidOperationError("there is no picture without a window");
+    if (!Gpu::Ready()) throw InvalidOperationError("can't take a screenshot without a window");
     GpuTarget screen(Screen::Width(), Screen::Height());
     Texture::s_Exact = true;
     Drawing::PaintScreen(&screen);

@@ -12,7 +12,10 @@ constexpr float BaseLine = 0.3f; // ems below the middle of a line
 // A space has a width but no runs.
 TextLayout::Word Shape(std::string_view text, bool rightToLeft, float em) {
     TextLayout::Word word{.length = text.size()};
-    if (text == " ") return word.area.width = TextRun::SpaceWidth() * em, word;
+    if (text == " ") {
+        word.area.width = TextRun::SpaceWidth() * em;
+        return word;
+    }
     word.runs = TextRun::Of(text, rightToLeft);
     if (rightToLeft) std::ranges::reverse(word.runs);
     for (const auto& run : word.runs) word.area.width += run->Advance() * em;

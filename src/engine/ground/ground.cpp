@@ -46,7 +46,10 @@ Vector2 GroundCollider::ClosestPoint(Vector2 point) const {
         Vector2 a = outline[i], side = outline[(i + 1) % outline.size()] - a;
         float part = side.SquaredLength() > 0 ? Clamp01(Dot(point - a, side) / side.SquaredLength()) : 0;
         Vector2 on = a + side * part;
-        if (float distance = (on - point).SquaredLength(); distance < least) least = distance, closest = on;
+        if (float distance = (on - point).SquaredLength(); distance < least) {
+            least = distance;
+            closest = on;
+        }
     }
     return closest;
 }

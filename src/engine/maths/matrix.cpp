@@ -23,9 +23,14 @@ Matrix Matrix::Inverse() const {
         auto flipped = [](Vector3 axis) {
             return axis.SquaredLength() > 1e-20f ? axis / axis.SquaredLength() : Vector3();
         };
-        a = flipped(x), b = flipped(y), c = flipped(z), determinant = 1;
+        a = flipped(x);
+        b = flipped(y);
+        c = flipped(z);
+        determinant = 1;
     }
-    a = a / determinant, b = b / determinant, c = c / determinant;
+    a = a / determinant;
+    b = b / determinant;
+    c = c / determinant;
     Matrix inverse{{a.x, b.x, c.x}, {a.y, b.y, c.y}, {a.z, b.z, c.z}, {}};
     inverse.origin = -inverse.Direction(origin);
     return inverse;

@@ -60,7 +60,10 @@ Quaternion Quaternion::Mirrored(Vector3 signs) const {
 
 Quaternion Slerp(Quaternion from, Quaternion to, float t) {
     float dot = from.x * to.x + from.y * to.y + from.z * to.z + from.w * to.w;
-    if (dot < 0) to = {-to.x, -to.y, -to.z, -to.w}, dot = -dot;
+    if (dot < 0) {
+        to = {-to.x, -to.y, -to.z, -to.w};
+        dot = -dot;
+    }
     if (dot > 0.9995f) return Lerp(from, to, t);
     float angle = std::acos(dot), a = std::sin((1 - t) * angle), b = std::sin(t * angle), s = std::sin(angle);
     return Quaternion{(from.x * a + to.x * b) / s, (from.y * a + to.y * b) / s, (from.z * a + to.z * b) / s,

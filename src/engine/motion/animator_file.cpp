@@ -111,7 +111,7 @@ private:
         AssetReader(value, &faults).Shared(read);
         if (!faults.empty()) throw FormatError(faults.front());
         auto behaviour = std::dynamic_pointer_cast<StateBehaviour>(read);
-        if (!behaviour) throw JsonError("expected a behaviour of states", value.Line());
+        if (!behaviour) throw JsonError("expected a StateBehaviour", value.Line());
         return behaviour;
     }
 

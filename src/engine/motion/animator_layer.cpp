@@ -123,7 +123,7 @@ void AnimatorLayer::Advance(double seconds, std::vector<PassedEvent>& passed) {
         Take(*due.transition);
         if (!m_Animator.Alive()) return;
     }
-    Console::WriteOnce(Severity::Warning, "an animator's transitions lead round in a circle, through " + Current().name,
+    Console::WriteOnce(Severity::Warning, "an animator's transitions form a cycle through " + Current().name,
                        &m_Animator);
 }
 

@@ -61,7 +61,8 @@ void CallPassed(const Component& player, const std::vector<PassedEvent>& passed)
         bool hasPath = slash != std::string_view::npos;
         SceneObject* target = player.Host().Find(hasPath ? call.substr(0, slash) : "");
         if (!target || !target->Send(hasPath ? call.substr(slash + 1) : call, one.event->argument))
-            Console::WriteOnce(Severity::Warning, "a clip calls " + one.event->operation + ", which nothing there has",
+            Console::WriteOnce(Severity::Warning,
+                               "a clip calls " + one.event->operation + ", which no component of its object offers",
                                &player);
     }
 }

@@ -39,7 +39,8 @@ void ParticlesRenderer::Draw(DrawList& list) const {
     if (!particles || !particles->m_Sprite) return;
     static std::vector<DrawPoint> points;
     static std::vector<int32_t> corners;
-    points.clear(), corners.clear();
+    points.clear();
+    corners.clear();
 
     const Sprite& sprite = *particles->m_Sprite;
     Rect uv = sprite.Uv();

@@ -16,7 +16,7 @@ bool Component::ActiveAndEnabled() const { return m_Enabled && m_Host->Active();
 
 RoutineHandle Component::StartRoutine(Routine routine, std::string_view name) {
     if (!Alive() || !m_Host->Active()) {
-        Console::Write(Severity::Debug, "a routine isn't started on an inactive object", this);
+        Console::Write(Severity::Debug, "can't start a routine on an inactive object", this);
         return {};
     }
     return Routines::Start(*this, std::move(routine), name);

@@ -17,7 +17,10 @@ public:
     // Returns the copy: not live yet, with no parent and no scene.
     SceneObject& Copy(const SceneObject& original);
     // Returns a deep copy of a record, which refers to the same objects.
-    std::shared_ptr<Data> Copy(std::shared_ptr<Data> record) { return Shared(record), record; }
+    std::shared_ptr<Data> Copy(std::shared_ptr<Data> record) {
+        Shared(record);
+        return record;
+    }
     static Object* CopyOf(const Object& original) { return original.m_Copy; }
 
 private:

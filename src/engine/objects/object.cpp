@@ -20,7 +20,7 @@ Object* g_Objects[MaxObjects];
 
 uint32_t TakeSlot() {
     if (FreeSlots().empty()) {
-        if (g_UsedSlots == MaxObjects) throw InvalidOperationError("too many objects live at once");
+        if (g_UsedSlots == MaxObjects) throw InvalidOperationError("too many live objects");
         g_Generation[g_UsedSlots] = 1;
         return g_UsedSlots++;
     }

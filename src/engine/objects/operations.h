@@ -89,9 +89,10 @@ private:
         static_assert(sizeof...(A) <= 1);
         Put(name, [method](Component& component, [[maybe_unused]] const Argument& argument) -> Argument {
             C& self = static_cast<C&>(component);
-            if constexpr (std::is_void_v<std::invoke_result_t<Method, C&, A...>>)
-                return (self.*method)(argument.As<std::remove_cvref_t<A>>()...), Argument();
-            else
+            if constexpr (std::is_void_v<std::invoke_result_t<Method, C&, A...>>) {
+                (self.*method)(argument.As<std::remove_cvref_t<A>>()...);
+                return Argument();
+            } else
                 return (self.*method)(argument.As<std::remove_cvref_t<A>>()...);
         });
     }

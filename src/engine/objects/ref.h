@@ -84,7 +84,10 @@ public:
         explicit Iterator(const RefBase* at)
             : m_At(at) {}
         Ref<T> operator*() const { return Typed(*m_At); }
-        Iterator& operator++() { return ++m_At, *this; }
+        Iterator& operator++() {
+            ++m_At;
+            return *this;
+        }
         Iterator operator++(int) { return Iterator(m_At++); }
         bool operator==(const Iterator&) const = default;
 
@@ -127,7 +130,10 @@ private:
 template <class T>
 bool Refs<T>::Remove(const T* item) {
     for (size_t i = 0; i < m_Items.size(); i++)
-        if (m_Items[i].Alive() && m_Items[i].m_Ptr == item) return erase(i), true;
+        if (m_Items[i].Alive() && m_Items[i].m_Ptr == item) {
+            erase(i);
+            return true;
+        }
     return false;
 }
 

@@ -89,7 +89,7 @@ void SceneObject::PlaceInWorld(Vector3 position, Quaternion rotation, Vector3 sc
 void SceneObject::SetParent(SceneObject* parent, Keep keep) {
     if (parent == m_Parent) return;
     if (!Alive() || (parent && !parent->Alive())) ThrowNullReference();
-    if (parent && parent->IsBelow(*this)) throw ArgumentError(m_Name + " can't become a child of what is below it");
+    if (parent && parent->IsBelow(*this)) throw ArgumentError(m_Name + " can't become a child of its own descendant");
     Vector3 position = Position(), scale = Scale();
     Quaternion rotation = Rotation();
 

@@ -253,7 +253,7 @@ void World::DestroyNow(const Ref<Object>& object) {
     if (auto* component = dynamic_cast<Component*>(object.Get())) return DestroyComponent(*component);
     auto* asset = dynamic_cast<Asset*>(object.Get());
     if (!asset || asset->IsLoaded())
-        return Console::Write(Severity::Error, "what others own or share can't be destroyed", object.Get());
+        return Console::Write(Severity::Error, "can't destroy a template or a loaded asset", object.Get());
     g_World.dead.push_back(asset);
     asset->Expire();
 }

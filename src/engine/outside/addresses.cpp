@@ -21,7 +21,10 @@ bool OpenAddress(const std::string& address) {
         Console::Write(Severity::Warning, "refused to open the address " + address);
         return false;
     }
-    if (!Window::HasPlayer()) return AppendEvent("links.log", "open", {{"address", address}}), true;
+    if (!Window::HasPlayer()) {
+        AppendEvent("links.log", "open", {{"address", address}});
+        return true;
+    }
     if (Window::OpenInSystem(address)) return true;
     Console::Write(Severity::Warning, "the system can't open the address " + address);
     return false;

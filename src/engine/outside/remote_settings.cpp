@@ -15,7 +15,7 @@ std::string RemoteSettings::Found::Text() const {
 
 static Task<> Answer() {
     co_await AfterFrame();
-    if (Settings::Text("remote") == "fails") throw Exception("the server of the settings can't be reached");
+    if (Settings::Text("remote") == "fails") throw Exception("the settings server can't be reached");
 }
 
 static Task<> Ask() { return Settings::Text("remote") == "never" ? TaskSource<>().GetTask() : Answer(); }

@@ -99,7 +99,7 @@ struct WebRequest::Transfer {
     static size_t Receive(const char* bytes, size_t, size_t count, void* self) {
         auto& transfer = *static_cast<Transfer*>(self);
         if (transfer.body.size() + count > MaxBytes) {
-            transfer.error = "the answer is too large";
+            transfer.error = "the response is too large";
             return 0;
         }
         transfer.body.append(bytes, count);

@@ -60,8 +60,10 @@ void Edit(const Words& words) {
 std::string AnswerText(const Argument& answer) {
     std::string text;
     if (auto* truth = std::get_if<bool>(&answer.value)) return *truth ? "true" : "false";
-    if (auto* number = std::get_if<double>(&answer.value))
-        return AppendJsonNumber(text, static_cast<float>(*number)), text;
+    if (auto* number = std::get_if<double>(&answer.value)) {
+        AppendJsonNumber(text, static_cast<float>(*number));
+        return text;
+    }
     if (auto* object = std::get_if<Ref<Object>>(&answer.value)) return *object ? (*object)->Description() : "null";
     return std::holds_alternative<std::string>(answer.value) ? answer.As<std::string>() : "done";
 }

@@ -8,16 +8,16 @@
 
 namespace engine {
 
-const char* const Options::Usage = R"(./play [options]
-  --script FILE      lets a script play, as fast as the machine can
+const char* const Options::Usage = R"(Usage: medvale [options], or ./play [options] in a checkout
+  --script FILE      plays a script as fast as possible (see docs/scripts.md)
   --headless         opens no window
   --fullscreen       fills the screen; F11 switches
-  --size WxH         the screen in pixels, 1280x720 if not said
-  --data FOLDER      keeps saves and preferences there
-  --content FOLDER   lays another content folder over the game's own
-  --seed N           begins chance at a certain point
-  --set NAME=VALUE   a setting that the game offers to tests, as date=2025-12-24
-  --COMMAND          a command of the game, done after the script's last line
+  --size WxH         the window's size in pixels; 1280x720 by default
+  --data FOLDER      the folder for saves, preferences and logs
+  --content FOLDER   overlays the game's content with this folder; may be repeated
+  --seed N           seeds the random number generator
+  --set NAME=VALUE   a setting for tests, such as date=2025-12-24 or language=de
+  --COMMAND          runs a script command after the script's last line
 )";
 
 static std::pair<std::string, std::string> ReadSetting(const std::string& text) {

@@ -179,7 +179,10 @@ int Play(const Program& program, int argc, const char* const* argv) {
         Application::SetVersion(program.version);
         AddEngineCommands();
         Options options = ReadOptions({argv + 1, argv + argc});
-        if (options.help) return std::fputs(Options::Usage, stdout), 0;
+        if (options.help) {
+            std::fputs(Options::Usage, stdout);
+            return 0;
+        }
         return options.script.empty() ? PlayFreely(program, options) : PlayScripted(program, options);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

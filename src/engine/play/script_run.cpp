@@ -73,7 +73,9 @@ void ScriptRun::PassBarriers() {
             return Fail(barrier, error.what());
         }
         m_Part++;
-        m_Next = 0, m_Frame = 0, m_Waited = 0;
+        m_Next = 0;
+        m_Frame = 0;
+        m_Waited = 0;
     }
 }
 
@@ -103,7 +105,7 @@ bool ScriptRun::WaitIsOver(const Script::Line& line) {
         *name == "log" ? FindInLog(Joined(arguments), negated) : (*ScriptCommands::FindCondition(*name))(arguments);
     if (finding.holds && *finding.holds != negated) return true;
     if (m_Waited++ < line.frame) return false;
-    throw Exception((line.frame > 0 ? "waited in vain for: " : "expected: ") + Joined(line.words) +
+    throw Exception((line.frame > 0 ? "timed out waiting for: " : "expected: ") + Joined(line.words) +
                     (finding.seen.empty() ? "" : " (" + finding.seen + ")"));
 }
 

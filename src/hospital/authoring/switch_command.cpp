@@ -14,7 +14,7 @@ void Switch(const ScriptCommands::Words& words) {
         throw ArgumentError("expected: switch on PATH, or switch off PATH");
     SceneObject& object = Furnishing::Find(Joined({words.begin() + 1, words.end()}));
     auto* target = object.Get<Simple2StatesObject>();
-    if (!target) throw ArgumentError(object.Path() + " is no switch");
+    if (!target) throw ArgumentError(object.Path() + " is not a switch");
     target->SetOn(words[0] == "on", true);
 }
 

@@ -11,7 +11,7 @@ public:
     // Brings the scenery in after `delay` seconds, or takes it out. `silent` skips motion and sounds.
     virtual void StartAnimation(bool silent, float delay);
     virtual void EndAnimation(bool silent);
-    // Tell the tank's germs to react, or to wait.
+    // Make the tank's germs react, or wait.
     void StartExperiment();
     void EndExperiment();
     void PlayParticles(bool enable);

@@ -51,7 +51,7 @@ void VirusExperimentPlacementModel::Destruct() {
 
 void VirusRoamingPlacementModel::Roam(VirusExperimentType type, ExpressionType expression) {
     VirusExperimentMachineSnapperHolder* tank = TankOf(VirusOf(*this));
-    // A load restores this model before the holder has told the germ where it is.
+    // A load restores this model before the holder has set the germ's position.
     if (!tank) tank = World::FindFirst<VirusExperimentMachineSnapperHolder>(true);
     if (!tank) return;
     m_Machine = &tank->GetMachine();

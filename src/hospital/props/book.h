@@ -18,7 +18,7 @@ private:
     Refs<SceneObject> m_FoldedTransforms; // one for each BookState
 };
 
-// Tells its Book where it is.
+// Sets its Book's state from the current placement model.
 class BookBehaviourModel final : public StandardDynamicBehaviourModel {
 public:
     BookBehaviourModel();

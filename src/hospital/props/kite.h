@@ -75,7 +75,7 @@ private:
     bool m_PassZet = true; // false keeps the host's own depth
 };
 
-// Makes the hand or the holder that has an object let go of everything.
+// Makes the hand or the holder that has an object release all that it holds.
 void ForceRelease(const Mount& mount, const Snapper& snapper);
 
 } // namespace hospital

@@ -10,7 +10,7 @@ class SoapyGameManager;
 enum class SoapyColliderType : int32_t { Wall, Enemy, DeathZone };
 ENUM_NAMES(SoapyColliderType, Wall, Enemy, DeathZone)
 
-// Says what the GroundCollider on its object does to the bubble. An Enemy's parent has a SoapyBlock.
+// Defines what the GroundCollider on its object does to the bubble. An Enemy's parent has a SoapyBlock.
 class SoapyCollider final : public AdvancedSceneBehaviour {
 public:
     SoapyColliderType GetColliderType() const { return m_ColliderType; }

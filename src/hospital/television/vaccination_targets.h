@@ -37,7 +37,7 @@ private:
 class VaccinationGameTarget final : public AdvancedSceneBehaviour {
 public:
     void FrameStep() override;
-    // Tells the patient that it has entered or left a hole.
+    // Called when the patient enters or leaves a hole.
     void Toasting(bool inHole);
     void Heal();
     void Reset();

@@ -114,8 +114,12 @@ Option<int> IndexOf(const List& list, F&& condition) {
 template <class Items, class F, class T>
 bool TryFindObject(const Items& items, F&& condition, T& foundObject) {
     for (auto&& item : items)
-        if (std::invoke(condition, item)) return foundObject = item, true;
-    return foundObject = T(), false;
+        if (std::invoke(condition, item)) {
+            foundObject = item;
+            return true;
+        }
+    foundObject = T();
+    return false;
 }
 template <class Items, class Data, class F, class T>
 bool TryFindObject(const Items& items, Data&& data, F&& condition, T& foundObject) {
@@ -127,7 +131,8 @@ template <class Items, class F, template <class> class Reference, class T>
 bool TryFindObjectWithCast(const Items& items, F&& condition, Reference<T>& foundObject) {
     for (auto&& item : items)
         if (std::invoke(condition, item) && (foundObject = CastTo<T>(item))) return true;
-    return foundObject = nullptr, false;
+    foundObject = nullptr;
+    return false;
 }
 template <class Items, class Found>
 bool TryFindObjectOfType(const Items& items, Found& foundObject) {

@@ -10,7 +10,8 @@ namespace library {
 // A type with a key and a value: `KeyValue`, or an entry of an `OrderedMap`.
 template <class A>
 concept KeyAndValue = requires(const A& pair) {
-    pair.key, pair.value;
+    pair.key;
+    pair.value;
 };
 
 inline namespace Extensions {

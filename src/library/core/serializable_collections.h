@@ -13,7 +13,10 @@ struct LazyCache : std::optional<T> {
     LazyCache() = default;
     LazyCache(const LazyCache&)
         : std::optional<T>() {}
-    LazyCache& operator=(const LazyCache&) { return this->reset(), *this; }
+    LazyCache& operator=(const LazyCache&) {
+        this->reset();
+        return *this;
+    }
 };
 
 template <class K, class V>
@@ -57,7 +60,8 @@ public:
     bool ContainsKey(const K& key) const { return dictionary().Contains(key); }
     bool TryGetValue(const K& key, V& value) const {
         const V* found = dictionary().Find(key);
-        return value = found ? *found : V{}, found != nullptr;
+        value = found ? *found : V{};
+        return found != nullptr;
     }
     auto begin() const { return dictionary().begin(); }
     auto end() const { return dictionary().end(); }

@@ -18,8 +18,10 @@ static Rect AreaOfPicture(const Image& image) {
     for (int x = 0; x < image.width; x += Step)
         for (int y = 0; y < image.height; y += Step) {
             if (at(x, y) == at(0, 0)) continue;
-            left = std::min(left, x), right = std::max(right, x);
-            bottom = std::min(bottom, y), top = std::max(top, y);
+            left = std::min(left, x);
+            right = std::max(right, x);
+            bottom = std::min(bottom, y);
+            top = std::max(top, y);
         }
     if (left > right) return {};
     auto number = [](int n) { return static_cast<float>(n); };

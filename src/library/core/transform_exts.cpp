@@ -7,12 +7,18 @@ namespace library {
 
 inline namespace TransformExts {
 
-Vector3 SetLocalPosition(SceneObject& t, Vector3 lp) { return t.SetLocalPosition(lp), lp; }
+Vector3 SetLocalPosition(SceneObject& t, Vector3 lp) {
+    t.SetLocalPosition(lp);
+    return lp;
+}
 Vector3 SetLocalPosition2D(SceneObject& t, Vector3 lp) {
     t.SetLocalPosition(WithZ(lp, t.LocalPosition().z));
     return lp;
 }
-Vector3 SetWorldPosition(SceneObject& t, Vector3 wp) { return t.SetPosition(wp), wp; }
+Vector3 SetWorldPosition(SceneObject& t, Vector3 wp) {
+    t.SetPosition(wp);
+    return wp;
+}
 Vector3 SetWorldPosition2D(SceneObject& t, Vector3 wp) {
     t.SetPosition(WithZ(wp, t.Position().z));
     return wp;
@@ -40,7 +46,10 @@ Vector3 GetScaleForXFlipping(const SceneObject& t) { return {t.LocalScale().x < 
 
 void SetLocalEulerAngles(SceneObject& t, Vector3 e) { t.SetLocalAngles(e); }
 void SetLocalEulerAnglesZ(SceneObject& t, float z) { t.SetLocalAngles({0, 0, z}); }
-Quaternion SetLocalRotation(SceneObject& t, Quaternion q) { return t.SetLocalRotation(q), q; }
+Quaternion SetLocalRotation(SceneObject& t, Quaternion q) {
+    t.SetLocalRotation(q);
+    return q;
+}
 void SetLocalRotationToIdentity(SceneObject& t) { t.SetLocalRotation({}); }
 void SetWorldRotationToIdentity(SceneObject& t) { t.SetRotation({}); }
 void SetWorldRotation(SceneObject& t, Quaternion q) { t.SetRotation(q); }

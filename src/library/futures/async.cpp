@@ -120,7 +120,10 @@ IRxObservable2<Unit> ASync::EveryXSeconds(float seconds, ITracker& tracker) {
 std::pair<IRxObservable2<Unit>, ICoroutine>
 ASync::EveryXObservable(ITracker& tracker, const std::function<ICoroutine(std::function<bool()>)>& factory) {
     Subject2<Unit> events;
-    ICoroutine routine = factory([events] { return events.Push({}), true; });
+    ICoroutine routine = factory([events] {
+        events.Push({});
+        return true;
+    });
     tracker.Track(routine);
     return {events, routine};
 }

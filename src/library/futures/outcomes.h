@@ -24,7 +24,8 @@ Option<A> FailureOf(const Either<A, B>& outcome) {
 }
 template <class T>
 concept Outcome = requires(const T& outcome) {
-    SuccessOf(outcome), FailureOf(outcome);
+    SuccessOf(outcome);
+    FailureOf(outcome);
 };
 
 // Helpers for futures of a `Try`, an `Either` or an `Option`.

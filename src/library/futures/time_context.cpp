@@ -94,7 +94,10 @@ ICoroutine TimeContextExts::Every(const TimeContext& context, TimeSpan firstDela
 
 ICoroutine TimeContextExts::EveryForever(const TimeContext& context, std::function<TimeSpan()> calculateDelay,
                                          Action<> action) {
-    auto always = [action] { return action(), true; };
+    auto always = [action] {
+        action();
+        return true;
+    };
     return Every(context, std::move(calculateDelay), always);
 }
 

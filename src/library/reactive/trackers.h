@@ -90,7 +90,7 @@ public:
 inline NoOpDisposableTracker NoOpDisposableTracker::instance;
 
 // The handle of a subscription that no tracker keeps.
-class [[nodiscard("no tracker keeps this subscription: hold on to it until you end it")]] OwnSubscription;
+class [[nodiscard("no tracker keeps this subscription: keep its handle until you end it")]] OwnSubscription;
 class OwnSubscription : public ISubscription {
 public:
     OwnSubscription(ISubscription subscription)

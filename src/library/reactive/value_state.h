@@ -9,7 +9,10 @@ struct RxVersion {
     uint64_t version = 0;
 
     RxVersion next() const { return {version + 1}; }
-    RxVersion& operator++() { return version++, *this; }
+    RxVersion& operator++() {
+        version++;
+        return *this;
+    }
     bool operator==(const RxVersion&) const = default;
     int32_t GetHashCode() const { return HashOf(version); }
     std::string ToString() const { return "RxVersion(" + AsString() + ")"; }
@@ -74,8 +77,14 @@ public:
     DerivedState(Boxed initialValue, Recompute recompute, Source source, ValueType type);
     static std::shared_ptr<ValueState> Make(Boxed initialValue, Recompute recompute, Source source, ValueType type);
 
-    const Boxed& value() override { return OnValuePull(), m_LastKnownValue; }
-    RxVersion version() override { return OnValuePull(), m_Version; }
+    const Boxed& value() override {
+        OnValuePull();
+        return m_LastKnownValue;
+    }
+    RxVersion version() override {
+        OnValuePull();
+        return m_Version;
+    }
     // Doesn't check for a newer value.
     const Boxed& LastKnownValue() const { return m_LastKnownValue; }
     RxVersion LastKnownVersion() const { return m_Version; }

@@ -51,7 +51,10 @@ public:
         Builder& append(Action<TweenCallback::Event> callback) { return insert(totalDuration, std::move(callback)); }
         Builder& append(const Option<Element>& element) { return element ? append(*element) : *this; }
         float append2(Element element) { return insert2(totalDuration, std::move(element)); }
-        Builder& appendDelay(float seconds) { return totalDuration += seconds, *this; }
+        Builder& appendDelay(float seconds) {
+            totalDuration += seconds;
+            return *this;
+        }
 
         std::shared_ptr<TweenTimeline> build() const;
 

@@ -53,10 +53,20 @@ public:
         return m_Right;
     }
     // These always write their outputs: a default value for the side that isn't held.
-    bool LeftValueOut(L& value) const { return value = m_Left, m_IsLeft; }
-    bool RightValueOut(R& value) const { return value = m_Right, !m_IsLeft; }
+    bool LeftValueOut(L& value) const {
+        value = m_Left;
+        return m_IsLeft;
+    }
+    bool RightValueOut(R& value) const {
+        value = m_Right;
+        return !m_IsLeft;
+    }
     // Returns true if the right side is held.
-    bool ValueOut(L& left, R& right) const { return left = m_Left, right = m_Right, !m_IsLeft; }
+    bool ValueOut(L& left, R& right) const {
+        left = m_Left;
+        right = m_Right;
+        return !m_IsLeft;
+    }
     Option<L> LeftValue() const { return m_IsLeft ? Option<L>::Some(m_Left) : None::_; }
     Option<R> RightValue() const { return m_IsLeft ? None::_ : Option<R>::Some(m_Right); }
 

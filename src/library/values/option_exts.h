@@ -53,7 +53,8 @@ A Out(A a, std::type_identity_t<A>& value) {
 }
 template <class A>
 bool OutAndReturnTrue(A a, std::type_identity_t<A>& value) {
-    return value = std::move(a), true;
+    value = std::move(a);
+    return true;
 }
 void WriteTapped(const std::string& label, const std::string& text);
 // Writes "label=text" to the console, for debugging.

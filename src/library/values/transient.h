@@ -12,7 +12,10 @@ struct Transient {
 
     Transient() = default;
     Transient(const Transient&) {}
-    Transient& operator=(const Transient&) { return value = T{}, *this; }
+    Transient& operator=(const Transient&) {
+        value = T{};
+        return *this;
+    }
 };
 
 } // namespace library

@@ -62,10 +62,19 @@ public:
     const std::exception_ptr& unsafeException() const { return m_Exception; }
 
     // These always write their outputs: a default value or a null exception for the side that isn't held.
-    bool ValueOut(A& value) const { return value = isSuccess() ? m_Value : A{}, isSuccess(); }
-    bool ValueOut(std::exception_ptr& exception, A& value) const { return ExceptionOut(exception), ValueOut(value); }
+    bool ValueOut(A& value) const {
+        value = isSuccess() ? m_Value : A{};
+        return isSuccess();
+    }
+    bool ValueOut(std::exception_ptr& exception, A& value) const {
+        ExceptionOut(exception);
+        return ValueOut(value);
+    }
     // Returns true for an error.
-    bool ExceptionOut(std::exception_ptr& exception) const { return exception = m_Exception, isError(); }
+    bool ExceptionOut(std::exception_ptr& exception) const {
+        exception = m_Exception;
+        return isError();
+    }
     A GetOrThrow() const {
         if (isError()) std::rethrow_exception(m_Exception);
         return m_Value;

@@ -57,7 +57,7 @@ private:
     std::vector<std::function<void()>> m_Unsubscribe;
 };
 
-// What the two kinds of unit share. `Interface` is IInterstitialAd or IRewardedAd.
+// The common base of both kinds of unit. `Interface` is IInterstitialAd or IRewardedAd.
 template <class Interface>
 class MediationUnit : public Interface {
 public:

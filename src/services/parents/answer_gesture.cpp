@@ -11,7 +11,7 @@ namespace services {
 static constexpr float SlideSeconds = 1.5f, TapSeconds = 0.1f;
 
 static Routine Answer() {
-    if (!KidLock::Instance->isVisibleRx().value()) throw InvalidOperationError("the gate isn't up");
+    if (!KidLock::Instance->isVisibleRx().value()) throw InvalidOperationError("the gate isn't open");
     co_yield WaitSeconds(SlideSeconds);
     std::string answer = KidLock::Instance->RightAnswer();
     for (char digit : answer) {

@@ -16,7 +16,7 @@ static RemoteSettings::Value ValueOf(const RemoteConfigData::KeyAndValue& entry)
 
 LocalConfigValues::LocalConfigValues(const RemoteConfigData& configData) {
     for (const RemoteConfigData::KeyAndValue& entry : configData.m_Data)
-        if (!values.Add(entry.Key, ValueOf(entry))) throw ArgumentError(entry.Key + " comes twice");
+        if (!values.Add(entry.Key, ValueOf(entry))) throw ArgumentError(entry.Key + " is a duplicate key");
 }
 
 LocalConfigValues LocalConfigValues::LoadDefaultConfig() {

@@ -44,7 +44,10 @@ void AudioController::FrameStep() {
 
 bool AudioController::LoadClip() {
     m_Clip = SoundManager::Instance ? SoundManager::Instance->GetAudioClip(m_AudioName) : nullptr;
-    if (!m_Clip || !m_Source) return End(), false;
+    if (!m_Clip || !m_Source) {
+        End();
+        return false;
+    }
     m_Source->m_Clip = m_Clip;
     m_PauseStopVolumeMover.SetInitial(IsLoop() ? 0.0f : 1.0f);
     m_PauseStopVolumeMover.Set(1);

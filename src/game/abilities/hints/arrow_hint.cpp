@@ -13,7 +13,7 @@ void ArrowHint::EnableStep() {
     if (holder) holder->Snapped += {this, &ArrowHint::OnSnapped};
 }
 
-// A disabled hint would never be told that the drag has ended, so its arrow stops now.
+// A disabled hint would never be notified that the drag has ended, so its arrow stops now.
 void ArrowHint::DisableStep() {
     StopRoutines();
     ForceStopHint();

@@ -148,7 +148,7 @@ void LiquidContainer::RefreshPouring() {
 }
 
 void LiquidContainer::PrestartPouring(LiquidContainer& target) {
-    // Otherwise the old target would never be told, and a mouth would go on drinking.
+    // Otherwise the old target would never be notified, and a mouth would go on drinking.
     if (m_CurrentTarget && m_CurrentTarget != &target && m_WaitTime <= 0) EndPour();
     m_CurrentTarget = &target;
     m_WaitTime = m_WaitTimeBeforePouring;

@@ -17,7 +17,7 @@ void MoveBackVerletDynamicDistanceUnmount::PhysicsStep() {
     bool inBar = CharacterSelection::Instance && Host().IsBelow(CharacterSelection::Instance->Host());
     if (!inBar && reach.XY().Length() <= model.GetDistance()) return;
     SelectorPlacementModel::EnableBodies(Host(), true); // the bar disables them with the wearer's, even from a drag
-    // The trigger has to let go as well, and can only be found while the end is still its child.
+    // The trigger must release it too, and can only be found while the end is still its child.
     Run<Mount>([](Mount& mount) {
         if (CharacterTrigger* trigger = mount.GetTrigger()) trigger->UnMount(mount, false);
     });

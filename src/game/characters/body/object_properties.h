@@ -47,7 +47,7 @@ public:
     RECORD(StateMicroSaveData, Type, Data)
 };
 
-// The flags through which seats, triggers and machines tell each other an object's state; see character_flags.h.
+// The flags through which seats, triggers and machines share an object's state; see character_flags.h.
 class ObjectProperties : public InteractableObject {
 public:
     // Returns the property of class T, or else of a subclass. Creates it on first use.

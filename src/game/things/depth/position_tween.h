@@ -11,7 +11,10 @@ public:
     PositionWithPositionBaseTA& Set(Vector3 position, float time, Ref<PositionBase> b);
     PositionWithPositionBaseTA& DontUseAdaptivity() { return *this; }
     // Sets the acceleration: the tween's clock speeds up by this much each second.
-    PositionWithPositionBaseTA& PositionVelocity(float v) { return m_ToPositionVel = v, *this; }
+    PositionWithPositionBaseTA& PositionVelocity(float v) {
+        m_ToPositionVel = v;
+        return *this;
+    }
     void Reset() override;
 
 protected:

@@ -143,7 +143,8 @@ static std::vector<float> Crossings(const std::vector<Vector2>& outline, float y
     for (size_t i = 0; i < outline.size(); i++) {
         Vector2 a = outline[i], b = outline[(i + 1) % outline.size()];
         if (a.y > b.y) std::swap(a, b);
-        a.y -= Widening, b.y += Widening;
+        a.y -= Widening;
+        b.y += Widening;
         if (a.y <= y && y <= b.y) crossings.push_back(Lerp(a.x, b.x, Clamp01((y - a.y) / (b.y - a.y))));
     }
     std::ranges::sort(crossings);
@@ -178,13 +179,15 @@ void GravityManager::CalcLeftRight(GravityResult& result) const {
         else
             ranges.push_back({crossings[i], crossings[i + 1], solid});
     }
-    result.Left = -Unbounded, result.Right = Unbounded;
+    result.Left = -Unbounded;
+    result.Right = Unbounded;
     float least = std::numeric_limits<float>::max();
     for (const GravityRange& range : ranges) {
         float distance = std::min(std::abs(range.Right - landing.x), std::abs(range.Left - landing.x));
         if (!range.Solid || distance >= least) continue;
         least = distance;
-        result.Left = range.Left, result.Right = range.Right;
+        result.Left = range.Left;
+        result.Right = range.Right;
     }
 }
 

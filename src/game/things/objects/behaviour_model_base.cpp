@@ -33,7 +33,7 @@ std::shared_ptr<PlacementModelBase> BehaviourModelBase::CreatePlacementModel(con
     try {
         model->Construct();
     } catch (const std::exception& error) {
-        // A lock that it took would never be given back, and the object could not be touched again.
+        // A lock that it took would never be released, and the object could not be touched again.
         m_LockerString = lock;
         Log::Error("Cannot load state " + ReadableName(typeid(*model)) + ". " + error.what());
     }
@@ -59,7 +59,7 @@ void BehaviourModelBase::InstantFinalization() {
 void BehaviourModelBase::PreSave() {
     if (!m_PlacementModel) return;
     InstantFinalization();
-    Run<DynamicPosition>([](DynamicPosition& position) { position.PreSave(); }); // its own turn may have been before
+    Run<DynamicPosition>([](DynamicPosition& position) { position.PreSave(); }); // its own step may have run already
 }
 
 StatePtr BehaviourModelBase::GetState() {

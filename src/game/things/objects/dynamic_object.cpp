@@ -66,7 +66,7 @@ void DynamicObject::ActionUp(Vector3 mousePosition) {
     for (DynamicSimulationEntity& entity : m_DynamicSimulations) entity.Stop(mousePosition, Host());
 }
 
-// What stands in front of the place where it was let go hides everything behind.
+// A blocker in front of the release point hides the objects behind it.
 void DynamicObject::OfferBlockers() {
     Vector2 probe = Host().Position().XY();
     Run<ObjectBottom>([&probe](ObjectBottom& bottom) { probe += bottom.GetOffset().XY(); });

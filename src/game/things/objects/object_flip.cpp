@@ -38,7 +38,7 @@ StatePtr ObjectFlip::GetState() { return std::make_shared<BoolMicroSaveData>(m_F
 void ObjectFlip::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const BoolMicroSaveData*>(&data);
     if (!state) return;
-    SetFlip(!state->ValueB); // so that the look is written in any case
+    SetFlip(!state->ValueB); // forces the flip to be applied
     SetFlip(state->ValueB);
 }
 

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Covers what the camera sees, and tells the bodies of animated things when they come into view. Its own object stays
-// at the world's origin.
+// Covers what the camera sees, and notifies the bodies of animated objects when they come into view. Its own object
+// stays at the world's origin.
 class CameraPhysicsBody final : public PhysicsPolygon {
 public:
     void FirstFrameStep() override;

@@ -71,7 +71,8 @@ void PhysicsBody::Refresh() {
     if (min == m_Min && max == m_Max) return;
     PhysicsManager* manager = PhysicsManager::Instance.Get();
     if (manager) manager->Remove(*this);
-    m_Min = min, m_Max = max;
+    m_Min = min;
+    m_Max = max;
     if (manager) manager->Add(*this);
 }
 

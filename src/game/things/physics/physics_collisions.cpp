@@ -103,7 +103,8 @@ static std::pair<float, float> ProjectPolygon(const PolygonConvex& polygon, Vect
     float min = Dot(polygon.Points[0] + offset, axis), max = min;
     for (Vector2 point : polygon.Points) {
         float at = Dot(point + offset, axis);
-        min = std::min(min, at), max = std::max(max, at);
+        min = std::min(min, at);
+        max = std::max(max, at);
     }
     return {min, max};
 }

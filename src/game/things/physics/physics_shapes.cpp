@@ -119,7 +119,8 @@ float PhysicsCapsule::GetDistance(Vector2 point) {
 }
 
 void PhysicsCapsule::SetAB(SceneObject& a, SceneObject& b) {
-    m_AObject = &a, m_BObject = &b;
+    m_AObject = &a;
+    m_BObject = &b;
     Refresh();
 }
 
@@ -243,7 +244,10 @@ Vector2 PhysicsPolygon::GetNearestPoint(Vector2 p, bool& outside) {
     float least = std::numeric_limits<float>::max();
     for (size_t i = 0; i < m_Points.size(); i++) {
         auto near = Segments::PointDistanceToSegmentSqr(m_Points[i], m_Points[(i + 1) % m_Points.size()], p - place);
-        if (near.Distance < least) least = near.Distance, nearest = near.Position;
+        if (near.Distance < least) {
+            least = near.Distance;
+            nearest = near.Position;
+        }
     }
     return nearest + place;
 }

@@ -92,7 +92,7 @@ void StandardInertionGravityPlacementModel::FrameStep() {
     float fallen = static_cast<float>(Time::Now() - m_FallStartTime);
     float fallSpeed = std::min(FirstFallSpeed + FallAcceleration * fallen, TopFallSpeed);
     float drift = std::min(std::abs(Roller(*this).GetInertion()), TopDrift);
-    // The depth is set at once, by the first physics step, and must not use up the way.
+    // The depth is set at once, by the first physics step, and must not count towards the distance.
     Vector2 next = MoveTowards(here.XY(), m_Position.XY(), fallSpeed * Time::Delta());
     next.x += m_InertionDirection * drift * Time::Delta() / Time::PhysicsDelta;
     PositionOf(*this).SetGamePosition({next.x, next.y, m_Locked ? m_Position.z : here.z});

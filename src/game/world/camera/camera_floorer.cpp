@@ -49,7 +49,10 @@ float CameraFloorer::LimitedYByCurFloor(float x, float y) const {
     Rect floor = GetCurrentFloorRect();
     float min = floor.y, max = floor.Max().y;
     RunChilds<CameraFloorerEntity>([&](CameraFloorerEntity& entity) {
-        if (entity.GetFloor() == m_CurrentFloor) min = entity.GetMin(x), max = entity.GetMax(x);
+        if (entity.GetFloor() == m_CurrentFloor) {
+            min = entity.GetMin(x);
+            max = entity.GetMax(x);
+        }
     });
     return std::min(std::max(y, min + Margin), max - Margin);
 }

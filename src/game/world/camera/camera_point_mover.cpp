@@ -43,9 +43,12 @@ void CameraPointMover::Arrive() {
 
 void CameraPointMoverWithAudio::SetAudioParams(std::string up1, std::string up2, std::string down1, std::string down2,
                                                float predistance, float predistance2) {
-    m_Up1 = std::move(up1), m_Up2 = std::move(up2);
-    m_Down1 = std::move(down1), m_Down2 = std::move(down2);
-    m_Predistance = predistance, m_Predistance2 = predistance2;
+    m_Up1 = std::move(up1);
+    m_Up2 = std::move(up2);
+    m_Down1 = std::move(down1);
+    m_Down2 = std::move(down2);
+    m_Predistance = predistance;
+    m_Predistance2 = predistance2;
 }
 
 void CameraPointMoverWithAudio::CheckD(float d, bool back) {

@@ -9,7 +9,7 @@ FIELDS(CameraSetViewport, SecondaryCameraFitter, m_Mul, m_Size, m_Aspect)
 
 namespace {
 
-// What is visible of a span from a to b in viewport coordinates.
+// The visible part of a span from a to b in viewport coordinates.
 struct VisibleSpan {
     float fraction; // negative if the high end is cut off
     float extent;

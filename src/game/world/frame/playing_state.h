@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Base class of the state in which the player is inside a world. It lets things tell play from loading without knowing
-// the screens.
+// Base class of the state in which the player is inside a world. It lets objects distinguish play from loading without
+// knowing the screens.
 class PlayingState : public GameStateBase {
 public:
     static bool IsCurrent();

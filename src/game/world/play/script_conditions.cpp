@@ -22,7 +22,7 @@ namespace {
 
 using Words = ScriptCommands::Words;
 using Finding = ScriptCommands::Finding;
-using Facts = std::map<std::string, std::string>; // values, by a path that says of what
+using Facts = std::map<std::string, std::string>; // values, by path
 
 std::map<std::string, Facts> g_Remembered; // by the script's name for the object
 

@@ -1,4 +1,4 @@
-// The gestures of play scripts that find their way round a floor. docs/scripts.md describes them.
+// The gestures of play scripts that scroll to their object. docs/scripts.md describes them.
 #include "engine/basics/errors.h"
 #include "engine/basics/registration.h"
 #include "engine/drawing/renderer.h"
@@ -56,7 +56,7 @@ SceneObject* HeldObject() {
     return model && !model->IsDestructed() && model->GetParent() ? &model->GetParent()->Host() : nullptr;
 }
 
-// Moves the finger one frame's way, without leaving the screen.
+// Moves the finger by one frame's step, without leaving the screen.
 void StepTowards(Vector2 pixels) {
     Vector2 size = Screen::Size();
     Vector2 onScreen(std::clamp(pixels.x, 1.0f, size.x - 1), std::clamp(pixels.y, 1.0f, size.y - 1));
@@ -213,7 +213,7 @@ Routine Carry(Move move) {
         co_return;
     }
     Vector2 start = held->Position().XY();
-    // Once more for what has moved meanwhile. A thing on a cord may stay behind.
+    // Aims again, in case the target has moved. A thing on a cord may stay behind.
     for (int pass = 0; pass < 2 && held && (target || move.target.empty()); pass++) {
         Vector2 at = held->Position().XY();
         if (pass > 0 && (Distance(at, FingerInWorld()) > LongestReach || !held->Get<DynamicObject>())) break;

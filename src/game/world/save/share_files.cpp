@@ -33,7 +33,8 @@ bool ShareSaveModuleBase::Save() {
 }
 
 SaveData ProjectShareSaveModule::BuildData() {
-    m_SavedDynamicObjects.clear(), m_SavedStaticObjects.clear();
+    m_SavedDynamicObjects.clear();
+    m_SavedStaticObjects.clear();
     SaveData data;
     data.Persistent = m_Entity->IsPersistent();
     data.Version = App::Instance ? App::Instance->SaveFileVersion : "";

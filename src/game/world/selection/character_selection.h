@@ -44,7 +44,7 @@ public:
     bool MoveObjectToGui(ObjectToGUIBase& o, bool fast);
     bool MoveObjectToGame(ObjectToGUIBase& o, Vector3 mousePosition);
     // Puts an object of the world to rest in its slot at once, without a finger. It is sorted into the row as if it had
-    // been let go at `from`.
+    // been released at `from`.
     void Stow(ObjectToGUIBase& o, Vector3 from);
     bool IsObjectInGui(ObjectToGUIBase& o);
     const Refs<ObjectToGUIBase>& GetGUIObjects(); // from left to right

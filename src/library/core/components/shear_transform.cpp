@@ -11,7 +11,7 @@ FIELDS(ShearTransform, Component, isometricAngle, rotationAngle, rotationAngle2,
 
 void ShearTransform::FirstFrameStep() {
     if (childTransform) return;
-    if (Host().Children().empty()) return Log::Error("there is no child to turn back", this);
+    if (Host().Children().empty()) return Log::Error("there is no child to rotate back", this);
     childTransform = Host().Child(0);
 }
 

@@ -126,7 +126,10 @@ int Outline::BestCorner(int i, int from, int to) const {
     float highest = 0;
     for (int j = from; j <= to; j++) {
         float score = CanSee(i, j % m_Count) ? Score(i, j) : 0;
-        if (score > highest) best = j, highest = score;
+        if (score > highest) {
+            best = j;
+            highest = score;
+        }
     }
     return best;
 }

@@ -17,7 +17,8 @@ FIELDS(ColorPolygonEx, GraphicMeshObjectBase, m_Color, m_CCW, m_Width, m_UseGrad
 static constexpr float SharpestCorner = 0.05f;
 
 void ColorPolygonEx::SetColors(Color c0, Color c1) {
-    m_Color = c0, m_ColorTo = c1;
+    m_Color = c0;
+    m_ColorTo = c1;
     BuildData({.colors = true});
 }
 
@@ -85,7 +86,8 @@ void ColorPolygonEx::BuildColors() {
         return end ? Host().LocalPoint(end->Position()).XY() : Vector2();
     };
     m_BuiltColors = {m_Color, m_ColorTo};
-    m_FromVector = onThis(m_From), m_ToVector = onThis(m_To);
+    m_FromVector = onThis(m_From);
+    m_ToVector = onThis(m_To);
     size_t n = m_Container.Colors.size() / 3;
     for (size_t i = 0; i < n; i++) {
         Color32 color = GetColor(m_Input[i]);

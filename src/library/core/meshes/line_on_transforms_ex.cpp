@@ -38,7 +38,10 @@ void LineOnTransformsEx::ChildrenChangedStep() {
 void LineOnTransformsEx::BuildData(Parts parts) {
     if (CalcCounts()) parts = Parts::All();
     if (m_SegmentsCount) {
-        if (parts.vertices) BuildResultHermitePositions(), BuildMeshVertices();
+        if (parts.vertices) {
+            BuildResultHermitePositions();
+            BuildMeshVertices();
+        }
         if (parts.uvs) m_WrapUvs ? BuildUvsWithWrap() : BuildUvs0To1();
         if (parts.colors) BuildColors();
         if (parts.triangles) BuildTriangles();

@@ -40,14 +40,32 @@ public:
     }
 
     // These delay the first step: by late steps, then by seconds of game time, and concurrently by physics steps.
-    TweenAdaptive& DelayUpdateFrames(int count) { return m_DelayUpdateFrames = count, *this; }
-    TweenAdaptive& Delay(float seconds) { return m_Delay = seconds, *this; }
-    TweenAdaptive& DelayFixedUpdateFrames(int count) { return m_DelayFixedUpdateFrames = count, *this; }
+    TweenAdaptive& DelayUpdateFrames(int count) {
+        m_DelayUpdateFrames = count;
+        return *this;
+    }
+    TweenAdaptive& Delay(float seconds) {
+        m_Delay = seconds;
+        return *this;
+    }
+    TweenAdaptive& DelayFixedUpdateFrames(int count) {
+        m_DelayFixedUpdateFrames = count;
+        return *this;
+    }
 
     // These set the callbacks for the first step, every step, and the end. Each replaces the previous callback.
-    TweenAdaptive& StartMethod(Action<> action) { return m_StartMethod = std::move(action), *this; }
-    TweenAdaptive& UpdateMethod(Action<> action) { return m_UpdateMethod = std::move(action), *this; }
-    TweenAdaptive& FinishMethod(Action<> action) { return m_FinishMethod = std::move(action), *this; }
+    TweenAdaptive& StartMethod(Action<> action) {
+        m_StartMethod = std::move(action);
+        return *this;
+    }
+    TweenAdaptive& UpdateMethod(Action<> action) {
+        m_UpdateMethod = std::move(action);
+        return *this;
+    }
+    TweenAdaptive& FinishMethod(Action<> action) {
+        m_FinishMethod = std::move(action);
+        return *this;
+    }
 
     TweenAdaptive& Go();
     // Stops in place, without calling the finish action.
@@ -116,15 +134,31 @@ template <class T>
 class TweenAdaptiveEntity : public TweenAdaptiveEntityBase {
 public:
     // Slows the motion down towards its target, if `f` is below 1, by letting its time run slower than the clock.
-    T& SmoothOut(float f) { return m_SmoothOut = f, Self(); }
+    T& SmoothOut(float f) {
+        m_SmoothOut = f;
+        return Self();
+    }
     // Starts from standstill, and is at full speed after 10 / f seconds.
-    T& SmoothIn(float f) { return m_SmoothIn = f, m_SmoothMul = 0, Self(); }
+    T& SmoothIn(float f) {
+        m_SmoothIn = f;
+        m_SmoothMul = 0;
+        return Self();
+    }
 
     // These set callbacks like those of `TweenAdaptive`, each called after the component's own. The finish action is
     // called when this property has arrived.
-    T& StartMethod(Action<> action) { return m_StartMethod = std::move(action), Self(); }
-    T& UpdateMethod(Action<> action) { return m_UpdateMethod = std::move(action), Self(); }
-    T& FinishMethod(Action<> action) { return m_FinishMethod = std::move(action), Self(); }
+    T& StartMethod(Action<> action) {
+        m_StartMethod = std::move(action);
+        return Self();
+    }
+    T& UpdateMethod(Action<> action) {
+        m_UpdateMethod = std::move(action);
+        return Self();
+    }
+    T& FinishMethod(Action<> action) {
+        m_FinishMethod = std::move(action);
+        return Self();
+    }
 
 private:
     T& Self() { return static_cast<T&>(*this); }

@@ -8,7 +8,10 @@ namespace library {
 
 class LocalPositionTA : public TweenAdaptiveEntity<LocalPositionTA> {
 public:
-    LocalPositionTA& Set(Vector3 position, float time) { return SetTarget(position, time), *this; }
+    LocalPositionTA& Set(Vector3 position, float time) {
+        SetTarget(position, time);
+        return *this;
+    }
     // Has no effect: every motion follows its schedule.
     LocalPositionTA& DontUseAdaptivity() { return *this; }
 
@@ -19,7 +22,10 @@ protected:
 // The world position, independent of the parent's movement.
 class PositionTA : public TweenAdaptiveEntity<PositionTA> {
 public:
-    PositionTA& Set(Vector3 position, float time) { return SetTarget(position, time), *this; }
+    PositionTA& Set(Vector3 position, float time) {
+        SetTarget(position, time);
+        return *this;
+    }
     PositionTA& DontUseAdaptivity() { return *this; }
 
 protected:
@@ -29,7 +35,10 @@ protected:
 // The local scale. A mirrored object whose target isn't mirrored flips at the start instead of shrinking through 0.
 class LocalScaleTA : public TweenAdaptiveEntity<LocalScaleTA> {
 public:
-    LocalScaleTA& Set(Vector3 scale, float time) { return SetTarget(scale, time), *this; }
+    LocalScaleTA& Set(Vector3 scale, float time) {
+        SetTarget(scale, time);
+        return *this;
+    }
     void OnFirstFrameAfterGo() override;
 
 protected:
@@ -40,9 +49,15 @@ protected:
 class LocalRotationTA : public TweenAdaptiveEntity<LocalRotationTA> {
 public:
     // Takes degrees.
-    LocalRotationTA& Set(Vector3 rotation, float time) { return SetTarget(rotation, time), *this; }
+    LocalRotationTA& Set(Vector3 rotation, float time) {
+        SetTarget(rotation, time);
+        return *this;
+    }
     // Uses the angles as given, without wrapping them.
-    LocalRotationTA& NoValidateRotation() { return m_ValidateRotation = false, *this; }
+    LocalRotationTA& NoValidateRotation() {
+        m_ValidateRotation = false;
+        return *this;
+    }
 
     void Reset() override;
     void OnFirstFrameAfterGo() override;

@@ -139,13 +139,19 @@ float PlaceInColumns(const Upright& space, const Items& items, Items& placed) {
         Vector2 size = space.SizeOf(*item);
         if (!std::isnormal(size.x)) continue;
         size_t span = unit > 0 ? std::min(WholeColumns(std::ceil(size.x / unit)), bottoms.size()) : 1;
-        if (space.Extends(*item)) span = bottoms.size(), size.x = space.width;
+        if (space.Extends(*item)) {
+            span = bottoms.size();
+            size.x = space.width;
+        }
 
         auto columns = [&](size_t first) { return std::span(bottoms).subspan(first, span); };
         size_t start = 0;
         float level = std::ranges::max(columns(0));
         for (size_t first = 1; first + span <= bottoms.size(); first++)
-            if (float there = std::ranges::max(columns(first)); there < level) start = first, level = there;
+            if (float there = std::ranges::max(columns(first)); there < level) {
+                start = first;
+                level = there;
+            }
 
         float top = level > 0 ? level + space.spacing.y : 0;
         space.Put(*item, {static_cast<float>(start) * step, top}, size);

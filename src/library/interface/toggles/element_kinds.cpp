@@ -10,7 +10,7 @@
 namespace library {
 
 // The catalogue of toggle elements that drive one property. Data names them with a prefix:
-// "$type": "StateToggleElement.LocalScale". The kinds with more to them are in special_elements.h.
+// "$type": "StateToggleElement.LocalScale". The more complex kinds are in special_elements.h.
 namespace {
 
 namespace P = TargetProperties;
@@ -53,7 +53,8 @@ constexpr TargetProperty<Rectangle, Vector4> Offsets{
         return Vector4{r.OffsetMin().x, r.OffsetMin().y, r.OffsetMax().x, r.OffsetMax().y};
     },
     [](Rectangle& r, const Vector4& v) {
-        r.SetOffsetMin({v.x, v.y}), r.SetOffsetMax({v.z, v.w});
+        r.SetOffsetMin({v.x, v.y});
+        r.SetOffsetMax({v.z, v.w});
     }};
 
 template <Axis axis>

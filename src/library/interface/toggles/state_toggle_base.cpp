@@ -97,10 +97,12 @@ static std::string CurrentEditor(StateToggleElement::IElementBase& element, cons
 
 void Toggle::AddOperations(OperationList& list, Toggle& (*toggleOf)(Component& owner)) {
     list.Put("Test", [toggleOf](Component& owner, const Argument& state) {
-        return toggleOf(owner).Test(state.As<std::string>()), Argument();
+        toggleOf(owner).Test(state.As<std::string>());
+        return Argument();
     });
     list.Put("CopyToAll", [toggleOf](Component& owner, const Argument& element) {
-        return ElementAt(toggleOf(owner), element).CopyToAll(), Argument();
+        ElementAt(toggleOf(owner), element).CopyToAll();
+        return Argument();
     });
     list.Put("CurrentEditor", [toggleOf](Component& owner, const Argument& argument) -> Argument {
         return CurrentEditor(ElementAt(toggleOf(owner), argument), argument.As<std::string>());

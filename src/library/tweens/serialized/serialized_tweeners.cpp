@@ -96,7 +96,8 @@ constexpr TargetProperty<SceneObject, Vector3> WorldScale{[](const SceneObject& 
 constexpr TargetProperty<Rectangle, Vector2> PointAnchor{
     [](const Rectangle& rectangle) { return rectangle.AnchorMin(); },
     [](Rectangle& rectangle, const Vector2& anchor) {
-        rectangle.SetAnchorMax(anchor), rectangle.SetAnchorMin(anchor);
+        rectangle.SetAnchorMax(anchor);
+        rectangle.SetAnchorMin(anchor);
     }};
 
 constexpr TargetProperty<Material, Color> MaterialColor{
