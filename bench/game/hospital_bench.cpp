@@ -27,7 +27,7 @@ using Clock = std::chrono::steady_clock;
 using Milliseconds = std::chrono::duration<double, std::milli>;
 constexpr Milliseconds FrameLength{1000.0 / 60};
 
-// Runs the game while it lives, and leaves the painting to the driver out.
+// Runs the game for its lifetime, without the driver's painting.
 class Session : public RunningHospital {
 public:
     Session() {

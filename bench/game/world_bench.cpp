@@ -108,7 +108,7 @@ void TenOfNineteenPeopleDragged(benchmark::State& state) {
 }
 BENCHMARK(TenOfNineteenPeopleDragged)->Unit(benchmark::kMillisecond);
 
-// The same people, with the camera looking elsewhere. Next to nothing.
+// The same people, with the camera looking elsewhere. Should be close to the empty floor.
 void NineteenPeopleOffScreen(benchmark::State& state) {
     Window::Open({.headless = true});
     FillWithPeople();
@@ -138,7 +138,7 @@ std::vector<Vector2> Points(Vector2 low, Vector2 high) {
     return points;
 }
 
-// Which bodies are under a point. 0.5 us.
+// Finding the bodies under a point. 0.5 us.
 void PointQuery(benchmark::State& state) {
     FillGrid();
     std::vector<Vector2> points = Points({-50, -25}, {50, 25});
@@ -149,7 +149,7 @@ void PointQuery(benchmark::State& state) {
 }
 BENCHMARK(PointQuery);
 
-// All that happens when a finger comes down somewhere among them, and goes up again. 20 us.
+// A whole tap at a random point among them. 20 us.
 void Pick(benchmark::State& state) {
     FillGrid();
     std::vector<Vector2> points = Points({0, 0}, {1280, 720});
@@ -166,7 +166,7 @@ void Pick(benchmark::State& state) {
 }
 BENCHMARK(Pick)->Unit(benchmark::kMicrosecond);
 
-// A world of 1,000 things: all that a save does while the child waits. 16 ms.
+// A world of 1,000 things: the part of a save that blocks the frame. 16 ms.
 void SaveWorld(benchmark::State& state) {
     Fill(1000);
     for (auto _ : state) ReleaseSaveLoadRoutine("World").Save();
@@ -175,7 +175,7 @@ void SaveWorld(benchmark::State& state) {
 }
 BENCHMARK(SaveWorld)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-// Making the same one anew, as its scene stands there. 100 ms.
+// Loading the same world into its open scene. 100 ms.
 void LoadWorld(benchmark::State& state) {
     Fill(1000);
     TestWorld::Leave();

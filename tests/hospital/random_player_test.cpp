@@ -76,7 +76,7 @@ private:
     }
 };
 
-TEST_F(RandomPlayer, SurvivesGremlins) {
+TEST_F(RandomPlayer, SurvivesMisbehavingComponents) {
     Enter();
     Random random(1);
     Gremlin::m_Random.Seed(1);

@@ -39,7 +39,7 @@ public:
     template <class S>
     static std::shared_ptr<S> WaitFor() {
         for (int i = 0; i < 1000 && !CurrentState<S>(); i++) Frames(1);
-        if (!CurrentState<S>()) throw Exception("waited in vain for " + ReadableName(typeid(S)));
+        if (!CurrentState<S>()) throw Exception("timed out waiting for " + ReadableName(typeid(S)));
         return CurrentState<S>();
     }
 };

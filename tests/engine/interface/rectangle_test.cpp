@@ -96,7 +96,7 @@ TEST_F(Rectangle_, NotifiesOnlyWhenTheSizeChanges) {
     rectangle.SetAnchoredPosition({5, 5});
     Resize(1280, 720);
     Resize(1600, 720);
-    EXPECT_EQ(ruler.m_Sizes, std::vector<float>{800}) << "an error of one before it";
+    EXPECT_EQ(ruler.m_Sizes, std::vector<float>{800}) << "an earlier element's error";
 }
 
 TEST_F(Rectangle_, AResizeHandlerMayAddSiblings) {

@@ -64,7 +64,7 @@ TEST_F(Touch_, ATapGoesToTheNearestObjectWithAHandler) {
     EXPECT_EQ(Taken(), "");
     Up(0);
     EXPECT_EQ(Taken(), "button:up button:click button:exit ");
-    EXPECT_TRUE(Interface::Holds(0)) << "the world must not be told of the end either";
+    EXPECT_TRUE(Interface::Holds(0)) << "the world must not receive the end either";
     Frame();
     EXPECT_FALSE(Interface::Holds(0));
     EXPECT_FALSE(Interface::IsOverElement(0));
@@ -178,12 +178,12 @@ TEST_F(Touch_, CollidersInTheWorldAreTouchedThroughTheirCamera) {
 
     eye.Add<ColliderTouches>();
     Down(0, {640, 360});
-    EXPECT_FALSE(Interface::Holds(0) || Interface::IsOverElement(0)) << "the world is told, too";
+    EXPECT_FALSE(Interface::Holds(0) || Interface::IsOverElement(0)) << "the world receives it too";
     Move(0, {1200, 360}), Up(0);
     EXPECT_EQ(Taken(), "house:enter house:down house:exit house:up ");
     Make("window", {640, 360});
     Tap({640, 360});
-    EXPECT_EQ(Taken(), "") << "the interface lies before it";
+    EXPECT_EQ(Taken(), "") << "the interface is in front of it";
 }
 
 TEST_F(Touch_, TheLastPressedElementIsSelected) {

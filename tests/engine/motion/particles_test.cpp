@@ -130,7 +130,7 @@ TEST_F(Particles_, WorldSpaceParticlesDoNotFollowTheirObject) {
     host.SetPosition({100, 0, 5});
     Run(0.05f);
     Bounds bounds = particles.GetRenderer().WorldBounds();
-    EXPECT_EQ(bounds.center.z, 5) << "where cameras look for them";
+    EXPECT_EQ(bounds.center.z, 5) << "the depth that cameras sort by";
     EXPECT_LT(bounds.Max().x, 1);
     particles.m_InWorld = false;
     EXPECT_GT(particles.GetRenderer().WorldBounds().Min().x, 99);

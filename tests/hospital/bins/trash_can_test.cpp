@@ -30,7 +30,7 @@ bool IsMadeAgain(const std::string& key) {
 
 class Bins : public WorldTest {};
 
-TEST_F(Bins, TakeOnlyWhatAMachineMakesAgain) {
+TEST_F(Bins, AcceptOnlyReplaceableObjects) {
     Enter();
     Resources::Open({ContentFolder()});
     PrefabsManager::Instance->Load();

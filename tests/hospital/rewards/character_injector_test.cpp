@@ -19,13 +19,13 @@ protected:
     }
 };
 
-TEST_F(Rewards, ABadIndexCostsOnlyItself) {
+TEST_F(Rewards, ABadIndexIsSkipped) {
     EXPECT_EQ(SpawnAll(R"({"value":[0,7,1]})", ""), (std::vector{0, 1}));
     EXPECT_EQ(bar->GetGUIObjects().size(), 2u);
     EXPECT_EQ(console.Errors(), 1);
 }
 
-TEST_F(Rewards, OnlyThoseThatHaveNotComeAreSpawned) {
+TEST_F(Rewards, EachIsSpawnedOnlyOnce) {
     EXPECT_EQ(SpawnAll(R"({"value":[0,1]})", R"({"value":[1]})"), (std::vector{1, 0}));
     EXPECT_EQ(bar->GetGUIObjects().size(), 1u);
 }

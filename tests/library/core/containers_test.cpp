@@ -32,7 +32,7 @@ TEST(SerializableDictionary, KeepsPairsAndTableInSync) {
     int value = 0;
     EXPECT_TRUE(dictionary.TryGetValue("a", value));
     EXPECT_EQ(value, 1);
-    EXPECT_EQ(console.Errors(), 1) << "the repeated key is told once";
+    EXPECT_EQ(console.Errors(), 1) << "the duplicate key is logged once";
     EXPECT_EQ(dictionary.count(), 3);
     EXPECT_EQ(MkStr(dictionary.keysInSerializedOrder(), ","), "a,b,a");
     dictionary.Add("n", 4);

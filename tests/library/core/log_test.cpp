@@ -77,11 +77,11 @@ TEST_F(LogTest, TimeScopeLogsSlowScopes) {
     EXPECT_TRUE(received.starts_with("info:`slow` took ") && received.ends_with("ms;")) << received;
     std::vector<std::string> lines;
     {
-        LogTimeScope scope("told", true, [&](const std::string& line) { lines.push_back(line); });
+        LogTimeScope scope("work", true, [&](const std::string& line) { lines.push_back(line); });
     }
     ASSERT_EQ(lines.size(), 2u);
-    EXPECT_EQ(lines[0], "--- STARTING `told` ---");
-    EXPECT_TRUE(lines[1].starts_with("--- FINISHING `told` took ") && lines[1].ends_with("ms ---")) << lines[1];
+    EXPECT_EQ(lines[0], "--- STARTING `work` ---");
+    EXPECT_TRUE(lines[1].starts_with("--- FINISHING `work` took ") && lines[1].ends_with("ms ---")) << lines[1];
     {
         LogTimeScope scope("failing", true, [](const std::string& line) {
             if (line.find("FINISHING") != std::string::npos) throw Exception("listener");

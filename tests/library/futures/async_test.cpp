@@ -6,11 +6,11 @@
 #include "library/futures/async_helper_behaviour.h"
 #include "library/futures/async_routines.h"
 #include "library/futures/coroutine_interval.h"
+#include "library/word_script.h"
 
 #include <gtest/gtest.h>
 
 #include <map>
-#include <sstream>
 
 namespace library {
 
@@ -48,19 +48,13 @@ protected:
 
 // Scheduled actions are lower-case letters that log when they run. "+a0" schedules one for this frame or that many
 // frames later, "-a" cancels it, "|" runs a frame. A reaction is the script that an action runs; "!" throws.
-class ScheduleScript {
+class ScheduleScript final : public WordScript {
 public:
     explicit ScheduleScript(std::map<char, std::string> reactions)
         : m_Reactions(std::move(reactions)) {}
-    std::string Run(const std::string& script) {
-        std::istringstream words(script);
-        for (std::string word; words >> word;) Do(word);
-        return m_Log;
-    }
 
 private:
-    void Do(const std::string& word) {
-        if (word == "!") throw Exception("asked for");
+    void Do(const std::string& word) override {
         if (word == "|") return RunFrame(0.1), void(m_Log += "|");
         char name = word[1];
         if (word[0] == '-') return m_Scheduled[name]->Dispose();
@@ -72,7 +66,6 @@ private:
     }
     std::map<char, std::string> m_Reactions;
     std::map<char, Disposable> m_Scheduled;
-    std::string m_Log;
 };
 
 } // namespace
@@ -87,14 +80,14 @@ TEST_F(ASyncTest, RunsScheduledActionsByTheRules) {
     };
     const Case cases[] = {
         {"in their frame", {}, "+a0 +b1 +c2 | |", "ab|c|"},
-        {"the last one comes next", {}, "+a1 +b1 +c1 |", "acb|"},
-        {"those that wait stay", {}, "+a3 +b1 +c1 | | |", "bc||a|"},
-        {"taken back, twice", {}, "+a1 +b1 -a -a | -b |", "b||"},
+        {"the last action replaces the one that has run", {}, "+a1 +b1 +c1 |", "acb|"},
+        {"actions that aren't due stay", {}, "+a3 +b1 +c1 | | |", "bc||a|"},
+        {"cancelled twice", {}, "+a1 +b1 -a -a | -b |", "b||"},
         {"added for this frame", {{'a', "+c0"}}, "+a1 +b1 |", "acb|"},
         {"added for the next frame", {{'a', "+a1"}}, "+a1 | | |", "a|a|a|"},
-        {"a failing one doesn't stop the others", {{'a', "!"}}, "+a1 +b1 | |", "ab||", 1},
-        {"one takes others back", {{'b', "-a -c"}}, "+a2 +b1 +c1 +d1 | | |", "bd|||"},
-        {"one takes itself back", {{'b', "-b"}}, "+a2 +b1 +c1 +d1 | |", "bdc|a|"},
+        {"an exception doesn't stop the others", {{'a', "!"}}, "+a1 +b1 | |", "ab||", 1},
+        {"an action cancels others", {{'b', "-a -c"}}, "+a2 +b1 +c1 +d1 | | |", "bd|||"},
+        {"an action cancels itself", {{'b', "-b"}}, "+a2 +b1 +c1 +d1 | |", "bdc|a|"},
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.name);

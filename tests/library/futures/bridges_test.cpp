@@ -326,10 +326,10 @@ TEST(ASyncNAtATimeQueue, LimitsTheNumberOfRunningTasks) {
         {"one at a time", 1, "+a +b +c =a =b", "ab(a)c(b)", 1, 0},
         {"two at a time", 2, "+a +b +c +d =b", "abc(b)", 2, 1},
         {"known at once", 1, "+A +B", "A(A)B(B)", 0, 0},
-        {"known at once, in line", 1, "+a +B +C +D =a", "aBCD(D)(C)(B)(a)", 0, 0},
+        {"known at once, queued", 1, "+a +B +C +D =a", "aBCD(D)(C)(B)(a)", 0, 0},
         {"none at a time", 0, "+a +b", "", 0, 2},
-        {"a failing one gives its place back", 1, "+! +a", "!xa", 1, 0},
-        {"a failing one in line", 1, "+a +! +b =a", "a!bx", 1, 0},
+        {"a task that throws frees its slot", 1, "+! +a", "!xa", 1, 0},
+        {"a queued task throws", 1, "+a +! +b =a", "a!bx", 1, 0},
         {"disposed", 1, "+a +b * =a", "a(a)", 1, 1},
     };
     for (const Case& one : cases) {

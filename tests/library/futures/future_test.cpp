@@ -1,9 +1,9 @@
 #include "library/futures/future.h"
+#include "library/word_script.h"
 
 #include <gtest/gtest.h>
 
 #include <map>
-#include <sstream>
 
 namespace library {
 
@@ -11,20 +11,13 @@ namespace {
 
 // Listeners are lower-case letters that log when they are called. "+a" adds one, "-a" removes it, "=5" completes, "~"
 // drops the promise. A reaction is the script that a listener runs when called; "!" throws.
-class FutureScript {
+class FutureScript final : public WordScript {
 public:
     explicit FutureScript(std::map<char, std::string> reactions)
         : m_Reactions(std::move(reactions)) {}
 
-    std::string Run(const std::string& script) {
-        std::istringstream words(script);
-        for (std::string word; words >> word;) Do(word);
-        return m_Log;
-    }
-
 private:
-    void Do(const std::string& word) {
-        if (word == "!") throw Exception("asked for");
+    void Do(const std::string& word) override {
         if (word == "~") return void(m_Promise = {});
         if (word[0] == '=') return void(m_Log += m_Promise.TryComplete(std::stoi(word.substr(1))) ? "." : "x");
         char name = word[1];
@@ -40,7 +33,6 @@ private:
     Promise<int> m_Promise;
     Future<int> m_Future = Future<>::Async(m_Promise);
     std::map<char, ISubscription> m_Listeners;
-    std::string m_Log;
 };
 
 struct Case {
@@ -56,13 +48,13 @@ TEST(Future, CompletesByTheRules) {
     const Case cases[] = {
         {"in order", {}, "+a +b +c =1", "a1b1c1."},
         {"only once", {}, "+a =1 =2 +b", "a1.xb1"},
-        {"the last one takes the place of one taken back", {}, "+a +b +c -a =1", "c1b1."},
-        {"taken back too late", {}, "+a =1 -a -a", "a1.?"},
+        {"the last listener replaces a removed one", {}, "+a +b +c -a =1", "c1b1."},
+        {"removed after the completion", {}, "+a =1 -a -a", "a1.?"},
         {"a listener added by another runs at once", {{'a', "+c"}}, "+a +b =1", "a1c1b1."},
-        {"one taken back by another still runs", {{'a', "-b"}}, "+a +b =1", "a1b1."},
-        {"completed from inside", {{'a', "=2"}}, "+a +b =1", "a1xb1."},
-        {"the promise goes from inside", {{'a', "~"}}, "+a +b =1", "a1b1."},
-        {"nobody can complete it", {}, "+a ~ +b -a", ""},
+        {"a listener removed by another still runs", {{'a', "-b"}}, "+a +b =1", "a1b1."},
+        {"completed again by a listener", {{'a', "=2"}}, "+a +b =1", "a1xb1."},
+        {"a listener drops the promise", {{'a', "~"}}, "+a +b =1", "a1b1."},
+        {"no promise is left", {}, "+a ~ +b -a", ""},
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.name);

@@ -142,7 +142,7 @@ TEST_F(Catalogue, EveryToggleElementWritesItsProperty) {
     }
 }
 
-TEST_F(Catalogue, EveryTweenerStandsHalfwayAtHalfItsTime) {
+TEST_F(Catalogue, EveryTweenerIsHalfwayAtHalfItsDuration) {
     const std::string one = R"("_start": 0.2, "_end": 0.4)", two = R"("_start": [0, 0.2], "_end": [0.2, 0.4])";
     const std::string three = R"("_start": [1, 2, 3], "_end": [3, 4, 5])", markers = R"("_start": "A", "_end": "B")";
     const std::string color = R"("_start": [0, 0, 0, 0], "_end": [0.2, 0.4, 0.6, 0.8])";

@@ -110,7 +110,7 @@ TEST_F(Layouts, AUnifierSpreadsItsSizeOnceAlsoThroughARing) {
     EXPECT_FALSE(unifier);
 }
 
-TEST_F(Layouts, ANestedViewHandsDragsAcrossItToItsAncestors) {
+TEST_F(Layouts, ANestedViewForwardsPerpendicularDragsToItsAncestors) {
     auto& outer = Make("Outer", {640, 360}, {400, 400}).Add<ScrollView>();
     outer.m_Horizontal = true, outer.m_Vertical = outer.m_Glides = false;
     outer.m_Content = &Box("Wide", outer.Host(), {1400, 400});

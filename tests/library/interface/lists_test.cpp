@@ -56,7 +56,7 @@ protected:
     Ref<Rectangle> m_Row;
 };
 
-TEST_F(InterfaceLists, EachPlacementPutsItsEntriesWhereItShould) {
+TEST_F(InterfaceLists, EachPlacementPositionsItsEntries) {
     struct Case {
         std::string logic;
         std::vector<Vector2> sizes;
@@ -135,7 +135,7 @@ TEST_F(InterfaceLists, AnEqualEntryReplacesTheShownOneAndANewOneTakesAFreedPlace
     EXPECT_EQ(m_View->m_Content->Size().y, 220);
 }
 
-TEST_F(InterfaceLists, ASetUpMayClearTheList) {
+TEST_F(InterfaceLists, ASetupCallbackMayClearTheList) {
     m_Layout->Add(Item::A(0, m_Row, [this](int, Rectangle&, ITracker&) { m_Layout->Clear(); }));
     m_Layout->Add(Row(1));
     EXPECT_EQ(Shown(), "");

@@ -37,7 +37,7 @@ protected:
     Ref<SceneObject> m_Host;
 };
 
-TEST_F(Toggles, AnInterruptedTransitionGoesOnFromWhereItStood) {
+TEST_F(Toggles, AnInterruptedTransitionContinuesFromItsCurrentValue) {
     auto& toggle = MakeToggle();
     DisposableTracker tracker;
     toggle.DoTransition("on", tracker);

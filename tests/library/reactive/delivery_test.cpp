@@ -12,24 +12,24 @@ namespace library {
 namespace {
 
 const ScriptCase Delivery[] = {
-    {"nobody listens", {}, "a #", "0"},
+    {"no subscribers", {}, "a #", "0"},
     {"in the order of subscribing", {}, "+A +B +C a b", "Aa Ba Ca Ab Bb Cb"},
-    {"a newcomer hears the next event", {{"Aa", "+D #"}}, "+A +B a b", "Aa 2 Ba Ab Bb Db"},
-    {"a newcomer hears what waits in line", {{"Aa", "+D b"}}, "+A +B a", "Aa Ba Ab Bb Db"},
-    {"who has ended hears no more", {{"Aa", "-B #"}}, "+A +B +C a b #", "Aa 2 Ca Ab Cb 2"},
-    {"come and gone during one event", {{"Aa", "+D -D #"}}, "+A a b #", "Aa 1 Ab 1"},
-    {"one ends itself", {{"Aa", "-A"}}, "+A +B a b", "Aa Ba Bb"},
-    {"the last one leaves what waits", {{"Aa", "b -A"}}, "+A a #", "Aa 0"},
+    {"a new subscriber receives the next event", {{"Aa", "+D #"}}, "+A +B a b", "Aa 2 Ba Ab Bb Db"},
+    {"a new subscriber receives queued events", {{"Aa", "+D b"}}, "+A +B a", "Aa Ba Ab Bb Db"},
+    {"nothing arrives after unsubscribing", {{"Aa", "-B #"}}, "+A +B +C a b #", "Aa 2 Ca Ab Cb 2"},
+    {"subscribed and unsubscribed during one event", {{"Aa", "+D -D #"}}, "+A a b #", "Aa 1 Ab 1"},
+    {"a subscriber unsubscribes itself", {{"Aa", "-A"}}, "+A +B a b", "Aa Ba Bb"},
+    {"the last subscriber leaves with events queued", {{"Aa", "b -A"}}, "+A a #", "Aa 0"},
     {"first in, first out", {{"Aa", "b c d"}, {"Ab", "e"}}, "+A +B a", "Aa Ba Ab Bb Ac Bc Ad Bd Ae Be"},
-    {"a failing one is left out, its handle lives",
+    {"a subscriber that throws is removed; its handle stays subscribed",
      {{"Ba", "!"}},
      "+A +B +C a ?B b -B ?B #",
      "Aa Ba Ca B+ Ab Cb B- 2",
      1},
-    {"who fails after pushing", {{"Aa", "b !"}}, "+A +B a", "Aa Ba Bb", 1},
-    {"a handle let go of is told twice, then swept", {}, "+A +B ~A # a #", "2 Ba 1", 2},
-    {"let go of during the event", {{"Aa", "~B"}}, "+A +B +C a b", "Aa Ca Ab Cb", 2},
-    {"subscribed anew", {}, "+A a -A b +A c", "Aa Ac"},
+    {"a subscriber pushes, then throws", {{"Aa", "b !"}}, "+A +B a", "Aa Ba Bb", 1},
+    {"a dropped handle logs two errors and is removed", {}, "+A +B ~A # a #", "2 Ba 1", 2},
+    {"a handle is dropped during the event", {{"Aa", "~B"}}, "+A +B +C a b", "Aa Ca Ab Cb", 2},
+    {"subscribed again", {}, "+A a -A b +A c", "Aa Ac"},
 };
 
 // The rules are the same for a stream that is pushed into and one that follows another.
@@ -62,13 +62,13 @@ TEST(Stream, SubscribesToItsSourceWhileItHasSubscribers) {
         char atOnce = 0;
     } cases[] = {
         {{"from the first to the last, and again", {}, "+A +B a -A b -B +C -C", "< Aa Ba Bb > < >"}},
-        {{"the last one leaves during an event", {{"Aa", "b -A"}}, "+A a #", "< Aa > 0"}},
-        {{"the last one leaves as another comes", {{"Aa", "-A +B"}}, "+A a b", "< Aa Bb"}},
-        {{"the last one fails", {{"Aa", "!"}}, "+A a #", "< Aa > 0", 1}},
-        {{"the last one is let go of", {}, "+A ~A a #", "< > 0", 2}},
-        {{"its first event is heard", {}, "+A", "< Aa"}, 'a'},
-        {{"its first event sends the last one away", {{"Aa", "-A"}}, "+A b #", "< Aa > 0"}, 'a'},
-        {{"its first event brings another one", {{"Aa", "+B"}}, "+A b", "< Aa Ab Bb"}, 'a'},
+        {{"the last subscriber leaves during an event", {{"Aa", "b -A"}}, "+A a #", "< Aa > 0"}},
+        {{"the last subscriber leaves as another subscribes", {{"Aa", "-A +B"}}, "+A a b", "< Aa Bb"}},
+        {{"the last subscriber throws", {{"Aa", "!"}}, "+A a #", "< Aa > 0", 1}},
+        {{"the last handle is dropped", {}, "+A ~A a #", "< > 0", 2}},
+        {{"an immediate event is received", {}, "+A", "< Aa"}, 'a'},
+        {{"an immediate event ends the last subscription", {{"Aa", "-A"}}, "+A b #", "< Aa > 0"}, 'a'},
+        {{"an immediate event adds a subscriber", {{"Aa", "+B"}}, "+A b", "< Aa Ab Bb"}, 'a'},
     };
     for (const auto& one : cases) {
         SCOPED_TRACE(one.name);
@@ -93,10 +93,10 @@ TEST(Stream, SubscribesToItsSourceWhileItHasSubscribers) {
 TEST(RxRef, DeliversByTheRules) {
     const ScriptCase cases[] = {
         {"the value at once, then each change", {}, "+A a a b +B", "A0 Aa Ab Bb"},
-        {"a change from inside waits in line", {{"Aa", "b c"}}, "+A +B a", "A0 B0 Aa Ba Ab Bb Ac Bc"},
-        {"a newcomer has the value at once", {{"Aa", "+C"}}, "+A +B a b", "A0 B0 Aa Ca Ba Ab Bb Cb"},
-        {"enough after the first", {{"A0", "-A"}}, "+A a ?A #", "A0 A- 0"},
-        {"changed by the first", {{"A0", "a"}}, "+A", "A0 Aa"},
+        {"a change from a callback is queued", {{"Aa", "b c"}}, "+A +B a", "A0 B0 Aa Ba Ab Bb Ac Bc"},
+        {"a new subscriber receives the value at once", {{"Aa", "+C"}}, "+A +B a b", "A0 B0 Aa Ca Ba Ab Bb Cb"},
+        {"unsubscribed in the first callback", {{"A0", "-A"}}, "+A a ?A #", "A0 A- 0"},
+        {"changed in the first callback", {{"A0", "a"}}, "+A", "A0 Aa"},
     };
     for (const ScriptCase& one : cases) {
         for (bool derived : {false, true}) {

@@ -58,7 +58,7 @@ const Case Cases[] = {
     {"Changes", [](auto& n, auto&) { return AsTexts(Changes(n)); }, {"1>2", "2>3"}},
     {"ChangesOpt", [](auto& n, auto&) { return AsTexts(ChangesOpt(n)); }, {"None>1", "Some(1)>2", "Some(2)>3"}},
     {"ChangedValues", [](auto& n, auto&) { return AsTexts(ChangedValues(n)); }, {"1", "2", "3"}},
-    {"ChangedValues by another measure",
+    {"ChangedValues with a custom comparer",
      [](auto& n, auto&) { return AsTexts(ChangedValues(n, [](int a, int b) { return Odd[a] == Odd[b]; })); },
      {"1", "2", "3"}},
     {"OncePerTick", [](auto& n, auto& ticks) { return AsTexts(OncePerTick(n, ticks)); }, {"1", "2"}},

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "library/reactive/subscribe.h"
+#include "library/word_script.h"
 
 #include <map>
-#include <sstream>
 
 namespace library {
 
@@ -14,7 +14,7 @@ namespace library {
 //     !     throw            #     log the number of subscribers
 //
 // A reaction ("Aa": "-B b") is the script that a subscriber runs when it receives an event.
-class StreamScript {
+class StreamScript final : public WordScript {
 public:
     using Reactions = std::map<std::string, std::string>;
 
@@ -22,17 +22,10 @@ public:
         : m_Stream(stream)
         , m_Push(std::move(push))
         , m_Reactions(std::move(reactions)) {}
-
-    void Run(const std::string& script) {
-        std::istringstream words(script);
-        for (std::string word; words >> word;) Do(word);
-    }
     void Note(const std::string& what) { m_Log += (m_Log.empty() ? "" : " ") + what; }
-    const std::string& Log() const { return m_Log; }
 
 private:
-    void Do(const std::string& word) {
-        if (word == "!") throw Exception("asked for");
+    void Do(const std::string& word) override {
         if (word == "#") return Note(std::to_string(m_Stream.subscriberCount()));
         if (word.size() == 1) return m_Push(word[0]);
         ISubscription& handle = m_Handles[word[1]];
@@ -45,19 +38,18 @@ private:
         FAIL() << word;
     }
     void Add(char name, ISubscription& handle) {
-        auto hear = [this, name](char event) {
-            std::string heard{name, event};
-            Note(heard);
-            if (auto reaction = m_Reactions.find(heard); reaction != m_Reactions.end()) Run(reaction->second);
+        auto onEvent = [this, name](char event) {
+            std::string entry{name, event};
+            Note(entry);
+            if (auto reaction = m_Reactions.find(entry); reaction != m_Reactions.end()) Run(reaction->second);
         };
-        m_Stream.Subscribe_UseExtensionMethodInstead(NoOpDisposableTracker::instance, hear, handle);
+        m_Stream.Subscribe_UseExtensionMethodInstead(NoOpDisposableTracker::instance, onEvent, handle);
     }
 
     IRxObservable2<char> m_Stream;
     std::function<void(char)> m_Push;
     Reactions m_Reactions;
     std::map<char, ISubscription> m_Handles;
-    std::string m_Log;
 };
 
 struct ScriptCase {

@@ -3,6 +3,7 @@
 #include "library/reactive/scene_object_dispose_tracker.h"
 #include "library/reactive/subject2.h"
 #include "library/reactive/zip.h"
+#include "library/word_script.h"
 
 #include <gtest/gtest.h>
 
@@ -12,21 +13,14 @@ namespace {
 
 // Items are lower-case letters that log when they are disposed. "+a" tracks one, "-a" untracks it, "*" disposes the
 // tracker. A reaction is the script that an item runs when disposed; "!" throws.
-class TrackerScript {
+class TrackerScript final : public WordScript {
 public:
     explicit TrackerScript(IDisposableTracker& tracker, std::map<char, std::string> reactions)
         : m_Tracker(tracker)
         , m_Reactions(std::move(reactions)) {}
 
-    void Run(const std::string& script) {
-        std::istringstream words(script);
-        for (std::string word; words >> word;) Do(word);
-    }
-    std::string m_Log;
-
 private:
-    void Do(const std::string& word) {
-        if (word == "!") throw Exception("asked for");
+    void Do(const std::string& word) override {
         if (word == "*") return m_Tracker.Dispose();
         Disposable& item = m_Items[word[1]];
         if (!item) item = std::make_shared<ActionDisposable>([this, name = word[1]] { Disposed(name); }, true);
@@ -55,7 +49,7 @@ void Play(IDisposableTracker& tracker, const Case& one) {
     ConsoleRecord console;
     TrackerScript script(tracker, one.reactions);
     script.Run(one.script);
-    EXPECT_EQ(script.m_Log, one.log);
+    EXPECT_EQ(script.Log(), one.log);
     EXPECT_EQ(console.Errors(), one.errors);
     EXPECT_EQ(tracker.trackedCount(), 0);
 }
@@ -66,12 +60,12 @@ TEST(DisposableTracker, DisposesByTheRules) {
     const Case cases[] = {
         {"nothing", {}, "*", ""},
         {"each once, in order, and usable again", {}, "+a +b +a * +c *", "abc"},
-        {"not what was untracked", {}, "+a +b -a *", "b"},
-        {"the place freed last is taken first", {}, "+a +b +c -a -b +d +e *", "edc"},
-        {"a failing one doesn't stop the others", {{'b', "!"}}, "+a +b +c *", "abc", 2},
-        {"what comes meanwhile is disposed at once", {{'a', "+c"}}, "+a +b *", "acb", 1},
+        {"untracked items are skipped", {}, "+a +b -a *", "b"},
+        {"the slot freed last is reused first", {}, "+a +b +c -a -b +d +e *", "edc"},
+        {"an exception doesn't stop the others", {{'b', "!"}}, "+a +b +c *", "abc", 2},
+        {"an item tracked meanwhile is disposed at once", {{'a', "+c"}}, "+a +b *", "acb", 1},
         {"untracked meanwhile, it is still disposed", {{'a', "-b"}}, "+a +b *", "ab"},
-        {"disposed from inside", {{'a', "*"}}, "+a +b *", "ab", 1},
+        {"an item disposes the tracker", {{'a', "*"}}, "+a +b *", "ab", 1},
     };
     for (const Case& one : cases) {
         DisposableTracker tracker;
@@ -161,7 +155,7 @@ TEST(SceneObjectDisposeTracker, IsDisposedWithItsObject) {
         EXPECT_EQ(object.Children().size(), active ? 0u : 1u);
         World::DestroyNow(&object);
         EXPECT_EQ(log, "ab");
-        EXPECT_EQ(console.Count("scene_object_dispose_tracker.h"), 1) << "says who owns the tracker that failed";
+        EXPECT_EQ(console.Count("scene_object_dispose_tracker.h"), 1) << "names the tracker's owner";
         World::EndFrame();
         EXPECT_FALSE(lamp);
     }

@@ -40,7 +40,7 @@ std::string Joined(const std::vector<IRxVal<int>>& all) {
 
 const Case Cases[] = {
     {"Map", [](auto& a, auto&, int& calls) { return Map(a, Counting(calls)); }, "1.", "2. 2. 3. 3.", 3, "2. 3.", 3},
-    {"Map to what stays equal",
+    {"Map to an equal value",
      [](auto& a, auto&, int& calls) { return Map(a, [&calls](int n) { return calls++, std::to_string(n / 4); }); }, "0",
      "0 0 0 0", 3, "", 3},
     {"Map of a map", [](auto& a, auto&, int& calls) { return Map(Map(a, [](int n) { return -n; }), Counting(calls)); },

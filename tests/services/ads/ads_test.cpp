@@ -224,7 +224,7 @@ TEST_F(Ads, TheRemoteConfigurationReplacesTheLocalOneAndDropsBadUnits) {
         EXPECT_EQ(m_Console.Count(error, Severity::Error), 1) << error;
 }
 
-TEST_F(Ads, AreOffForPortugueseBeforeTheFetchAndWhereTheRemoteSettingSaysSo) {
+TEST_F(Ads, AreOffForPortugueseBeforeTheFetchAndByTheRemoteSetting) {
     Settings::Set("language", "pt");
     AdsManager::Initialize(m_Attribution).Forget();
     EXPECT_EQ(Answer(), "AdsNonOperational");

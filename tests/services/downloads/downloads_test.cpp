@@ -73,7 +73,7 @@ protected:
     ConsoleRecord m_Console;
 };
 
-TEST_F(Downloads, FetchOnlyHttpAndOnlySoMuch) {
+TEST_F(Downloads, FetchOnlyHttpUpToTheSizeLimit) {
     WriteFile(DataFolder() / "secret", "secret");
     std::string file = "file://" + (DataFolder() / "secret").string();
     m_Server.Redirect("/to-file", file);

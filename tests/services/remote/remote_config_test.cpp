@@ -31,7 +31,7 @@ TEST_F(RemoteConfigs, ReadTheDefaultsUntilOthersAreFetched) {
     EXPECT_GT(seconds, 0);
     EXPECT_EQ(Config().long_().GetUnreliable(Seconds), seconds);
     EXPECT_EQ(Config().string_().GetUnreliable(Icon), "A");
-    EXPECT_FALSE(Config().bool_().GetUnreliableOpt({Seconds.key})) << "a number is no truth";
+    EXPECT_FALSE(Config().bool_().GetUnreliableOpt({Seconds.key})) << "a number is not a bool";
     EXPECT_EQ(m_Console.Errors(), 0);
     EXPECT_EQ(Config().string_().GetUnreliable(Nothing), "");
     EXPECT_EQ(m_Console.Count("Fetching GetUnreliable for key=Nothing, but was not found.", Severity::Error), 1);
@@ -107,7 +107,8 @@ TEST_F(RemoteConfigs, ReportInvalidDefaults) {
         {R"({"Key": "a", "Type": 0})", "Tried parsing a, but could not find key BoolValue."},
         {R"({"Key": "a", "Type": 1, "LongValue": "5"})", "Tried parsing a, but LongValue was not of correct type."},
         {R"({"Key": "a", "Type": 2, "StringValue": "none.json"})", "none.json"},
-        {R"({"Key": "a", "Type": 0, "BoolValue": true}, {"Key": "a", "Type": 1, "LongValue": 1})", "a comes twice"},
+        {R"({"Key": "a", "Type": 0, "BoolValue": true}, {"Key": "a", "Type": 1, "LongValue": 1})",
+         "a is a duplicate key"},
     };
     for (const auto& [entries, fault] : cases) {
         try {

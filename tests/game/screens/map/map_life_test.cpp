@@ -24,7 +24,7 @@ protected:
     ConsoleRecord console;
 };
 
-TEST_F(MapLife, AShipOnATrackFacesItsWayOnlyOnTheWater) {
+TEST_F(MapLife, AShipOnATrackFacesItsDirectionOnlyOnTheWater) {
     SceneObject& voyage = Copy("Voyage");
     auto& track = *voyage.Find("Track")->Get<MapTrack>();
     auto& ship = *voyage.Find("Ship")->Get<MapShip>();

@@ -22,7 +22,7 @@ protected:
 
 TEST_F(WorldSounds, FadeBesideTheScreen) {
     constexpr auto factor = &ProjectSoundDistanceMethods::StandardGameAudioDistanceMethod;
-    EXPECT_EQ(factor({}, 4), 0) << "no world, no sound of it";
+    EXPECT_EQ(factor({}, 4), 0) << "silent without a world";
     Enter();
     Vector2 low = CameraControll::Instance->ScreenToWorldPoint({}).XY();
     Vector2 high = -low + CameraControll::Instance->GetLocalPosition().XY() * 2;
