@@ -102,7 +102,7 @@ void Close() {
     ClearTasks();
     Preferences::Flush();
     Resources::Close();
-    if (SoundDevice::IsOpen()) SoundDevice::Close();
+    SoundDevice::Close();
     Window::Close();
 }
 

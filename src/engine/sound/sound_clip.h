@@ -10,29 +10,26 @@
 
 namespace engine {
 
+class Waveform;
+
 // A recorded sound. Clips in `content/sounds` are loaded by path, such as "pick-wood-1".
 class SoundClip final : public Asset {
 public:
-    SoundClip(std::vector<int16_t> samples, int channels, int rate);
-    ~SoundClip() override;
+    SoundClip(std::vector<int16_t> monoSamples, int rate);
     // Throws FormatError. A long sound is decoded on another thread, so that music starts without a hitch.
+    // Several channels are mixed down to one.
     static std::shared_ptr<SoundClip> Read(const std::filesystem::path& file);
 
-    float Length() const; // seconds
-    // Returns false while it is being decoded.
-    bool Ready() const;
-
-    // Returns the sound device's buffer, created on first use; 0 without a device. Blocks until `Ready`.
-    uint32_t Buffer() const;
+    float Length() const { return m_Length; } // seconds
+    // Returns null while the clip is being decoded.
+    std::shared_ptr<const Waveform> GetWaveform() const;
 
 private:
-    using Samples = std::vector<int16_t>;
-    SoundClip(std::future<Samples> samples, size_t count, int channels, int rate);
+    using FutureWaveform = std::shared_future<std::shared_ptr<const Waveform>>;
+    SoundClip(FutureWaveform waveform, float length);
 
-    mutable std::future<Samples> m_Samples; // handed to the device at first use
-    size_t m_Count;                         // of samples, in all channels
-    int m_Channels, m_Rate;
-    mutable uint32_t m_Buffer = 0;
+    FutureWaveform m_Waveform;
+    float m_Length;
 };
 
 } // namespace engine

@@ -3,72 +3,55 @@
 #include "engine/basics/console.h"
 #include "engine/basics/registration.h"
 #include "engine/data/resources.h"
-#include "engine/sound/sound_source.h"
+#include "engine/sound/mixer.h"
+#include "engine/sound/sound_clip.h"
 
-#include <AL/al.h>
-#include <AL/alc.h>
-#include <AL/alext.h>
+#include <SDL.h>
 
 namespace engine {
 
-static constexpr int VoiceCount = 48; // more at once than anybody can tell apart
+namespace {
 
-static ALCdevice* g_Device = nullptr;
-static ALCcontext* g_Context = nullptr;
-static std::vector<uint32_t> g_FreeVoices;
+constexpr Uint16 BufferFrames = 1024; // 21 ms
 
-static void AddSoundAssets() { Resources::AddKind<SoundClip>("sounds", SoundClip::Read); }
+SDL_AudioDeviceID g_Device = 0;
+std::unique_ptr<Mixer> g_Mixer; // exists while the device is open
+
+// Runs on the audio thread.
+void FillBuffer(void*, Uint8* bytes, int size) {
+    g_Mixer->Mix({reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float)});
+}
+
+void AddSoundAssets() { Resources::AddKind<SoundClip>("sounds", SoundClip::Read); }
+
+} // namespace
+
 AT_REGISTRATION(AddSoundAssets)
 
 void SoundDevice::Open() {
-    g_Device = alcOpenDevice(nullptr);
-    g_Context = g_Device ? alcCreateContext(g_Device, nullptr) : nullptr;
-    if (!g_Context) {
-        Console::Write(Severity::Info, "no sound device: the game plays in silence");
-        return Close();
-    }
-    alcMakeContextCurrent(g_Context);
-    alDistanceModel(AL_NONE); // the game attenuates distant sounds itself
-    for (int i = 0; i < VoiceCount; i++) {
-        uint32_t voice = 0;
-        alGenSources(1, &voice);
-        if (alGetError() != AL_NO_ERROR) break;
-        alSourcei(voice, AL_SOURCE_RELATIVE, AL_TRUE);
-        g_FreeVoices.push_back(voice);
-    }
+    SDL_AudioSpec format{};
+    format.freq = Mixer::Rate;
+    format.format = AUDIO_F32SYS;
+    format.channels = 2;
+    format.samples = BufferFrames;
+    format.callback = FillBuffer;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) g_Device = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
+    if (!g_Device) return Console::Write(Severity::Info, "no sound device: the game plays in silence");
+    g_Mixer = std::make_unique<Mixer>();
+    Pause(false); // a device opens paused
 }
 
 void SoundDevice::Close() {
-    for (uint32_t voice : g_FreeVoices) alDeleteSources(1, &voice);
-    g_FreeVoices.clear();
-    alcMakeContextCurrent(nullptr);
-    if (g_Context) alcDestroyContext(g_Context);
-    if (g_Device) alcCloseDevice(g_Device);
-    g_Context = nullptr;
-    g_Device = nullptr;
+    if (!g_Device) return;
+    SDL_CloseAudioDevice(std::exchange(g_Device, 0));
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    g_Mixer.reset();
 }
-
-bool SoundDevice::IsOpen() { return g_Context != nullptr; }
 
 void SoundDevice::Pause(bool paused) {
-    if (!IsOpen() || !alcIsExtensionPresent(g_Device, "ALC_SOFT_pause_device")) return;
-    auto function = reinterpret_cast<void (*)(ALCdevice*)>(
-        alcGetProcAddress(g_Device, paused ? "alcDevicePauseSOFT" : "alcDeviceResumeSOFT"));
-    if (function) function(g_Device);
+    if (g_Device) SDL_PauseAudioDevice(g_Device, paused);
 }
 
-uint32_t SoundDevice::TakeVoice() {
-    if (g_FreeVoices.empty()) return 0;
-    uint32_t voice = g_FreeVoices.back();
-    g_FreeVoices.pop_back();
-    return voice;
-}
-
-void SoundDevice::GiveBack(uint32_t voice) {
-    if (!IsOpen()) return; // already freed with the device
-    alSourceStop(voice);
-    alSourcei(voice, AL_BUFFER, 0);
-    g_FreeVoices.push_back(voice);
-}
+Mixer* SoundDevice::GetMixer() { return g_Mixer.get(); }
 
 } // namespace engine

@@ -31,7 +31,7 @@ private:
     void ReleaseVoice();
     bool m_IsPlaying = false;
     double m_Played = 0;  // seconds into the clip
-    uint32_t m_Voice = 0; // borrowed from SoundDevice while audible; 0 if silent or none is free
+    uint32_t m_Voice = 0; // its id in the Mixer while audible; 0 if silent or none is free
 };
 
 } // namespace engine

@@ -2,15 +2,15 @@
 
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
+#include "engine/sound/mixer.h"
 #include "engine/sound/sound_device.h"
 
-#include <AL/al.h>
 #include <gtest/gtest.h>
 
 namespace engine {
 
 TEST(SoundSource, TimePassesAndIsPlayingIsCorrectWithoutADevice) {
-    SoundClip clip(std::vector<int16_t>(3200), 1, 32000); // a tenth of a second
+    SoundClip clip(std::vector<int16_t>(3200), 32000); // a tenth of a second
     SceneObject& object = World::Create("bell");
     auto& source = object.Add<SoundSource>();
     source.m_Clip = &clip;
@@ -34,41 +34,37 @@ TEST(SoundSource, TimePassesAndIsPlayingIsCorrectWithoutADevice) {
 }
 
 TEST(SoundSource, OnlyAudibleSourcesHoldAVoice) {
-    setenv("ALSOFT_DRIVERS", "null", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
     SoundDevice::Open();
-    ASSERT_TRUE(SoundDevice::IsOpen());
-    SoundDevice::Pause(true); // the device's clock stands still, so offsets are exact
-    std::vector<uint32_t> voices;
-    while (uint32_t voice = SoundDevice::TakeVoice()) voices.push_back(voice);
-    for (uint32_t voice : voices) SoundDevice::GiveBack(voice);
-    auto offsets = [&voices] { // seconds into the clip, for each voice that plays
-        std::vector<float> found;
-        for (uint32_t voice : voices) {
-            ALint state = 0;
-            alGetSourcei(voice, AL_SOURCE_STATE, &state);
-            if (state == AL_PLAYING) alGetSourcef(voice, AL_SEC_OFFSET, &found.emplace_back());
-        }
-        return found;
+    SoundDevice::Pause(true); // only this test calls the mixer
+    Mixer* mixer = SoundDevice::GetMixer();
+    ASSERT_TRUE(mixer);
+    auto levelAfterMixing = [mixer] {
+        std::vector<float> frames(Mixer::Rate / 10); // 50 ms
+        mixer->Mix(frames);
+        return frames.back();
     };
     {
-        SoundClip clip(std::vector<int16_t>(8000), 1, 32000); // a quarter of a second
+        std::vector<int16_t> samples(32000); // one second, silent in its first half
+        std::fill(samples.begin() + 16000, samples.end(), 1000);
+        SoundClip clip(samples, 32000);
         std::vector<SoundSource*> loops;
-        for (size_t i = 0; i <= voices.size(); i++) {
+        for (size_t i = 0; i <= Mixer::MaxVoices; i++) {
             auto& loop = *loops.emplace_back(&World::Create("machine").Add<SoundSource>());
             loop.m_Clip = &clip;
             loop.m_Loop = true;
             loop.Play();
         }
-        EXPECT_EQ(offsets().size(), voices.size());
+        EXPECT_EQ(mixer->Start(clip.GetWaveform(), 0, {}), 0u);
         for (SoundSource* loop : loops) loop->m_Volume = 0;
-        for (int i = 0; i < 3; i++) RunFrame(0.1);
-        EXPECT_EQ(offsets().size(), 0u);
+        for (int i = 0; i < 5; i++) RunFrame(0.1);
+        EXPECT_EQ(levelAfterMixing(), 0);
 
         loops.back()->m_Volume = 1; // the one that never had a voice
         RunFrame(0.1);
-        EXPECT_EQ(offsets().size(), 1u);
-        for (float offset : offsets()) EXPECT_NEAR(offset, 0.15f, 0.01f);
+        EXPECT_GT(levelAfterMixing(), 0.01f) << "it continues in the clip's second half";
         World::Clear();
+        EXPECT_LT(levelAfterMixing(), 0.0001f);
     }
     SoundDevice::Close();
 }
