@@ -1,6 +1,7 @@
 #include "engine/drawing/picture_head.h"
 
 #include "engine/basics/errors.h"
+#include "engine/drawing/big_endian.h"
 
 #include <array>
 #include <charconv>
@@ -45,14 +46,8 @@ PictureHead ReadSvg(std::string_view bytes) {
     return head;
 }
 
-int BigEndian(std::string_view bytes) {
-    int number = 0;
-    for (char byte : bytes.substr(0, 4)) number = number << 8 | static_cast<uint8_t>(byte);
-    return number;
-}
-
 PictureHead ReadPng(std::string_view bytes) {
-    PictureHead head{BigEndian(bytes.substr(16)), BigEndian(bytes.substr(20))};
+    PictureHead head{static_cast<int>(BigEndian(bytes, 16, 4)), static_cast<int>(BigEndian(bytes, 20, 4))};
     if (head.width <= 0 || head.height <= 0) throw FormatError("a PNG without a size");
     return head;
 }

@@ -1,6 +1,7 @@
 #include "engine/drawing/untrusted_image.h"
 
 #include "engine/basics/errors.h"
+#include "engine/drawing/big_endian.h"
 
 #include <string_view>
 
@@ -11,13 +12,6 @@ namespace {
 struct Size {
     uint32_t width = 0, height = 0;
 };
-
-uint32_t BigEndian(std::string_view bytes, size_t at, size_t count) {
-    if (at + count > bytes.size()) throw FormatError("the picture is cut off");
-    uint32_t number = 0;
-    for (char byte : bytes.substr(at, count)) number = number << 8 | static_cast<uint8_t>(byte);
-    return number;
-}
 
 // A JPEG is a sequence of segments: 0xFF, a marker and a length. The first frame header holds the size.
 Size JpegSize(std::string_view bytes) {

@@ -2,7 +2,7 @@
 
 #include "game/abilities/holders/any_snapper_holder.h"
 #include "game/things/objects/behaviour_model_base.h"
-#include "hospital/props/looks.h"
+#include "game/things/placement/resting_look_placement_model.h"
 #include "services/sound/audio_player.h"
 
 namespace engine {

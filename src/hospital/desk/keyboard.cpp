@@ -2,6 +2,7 @@
 
 #include "engine/loop/random.h"
 #include "engine/objects/component_class.h"
+#include "library/core/show_only.h"
 
 namespace hospital {
 
@@ -22,10 +23,7 @@ void Keyboard::ApplyState(const StateMicroSaveData& data) {
     ShowCurrent();
 }
 
-void Keyboard::ShowCurrent() const {
-    int index = 0;
-    for (SceneObject* picture : m_ScreenFillsRoot->Children()) picture->SetActive(index++ == m_CurrentItem);
-}
+void Keyboard::ShowCurrent() const { ShowOnlyChild(*m_ScreenFillsRoot, m_CurrentItem); }
 
 COMPONENTS(Keyboard)
 

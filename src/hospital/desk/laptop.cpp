@@ -4,8 +4,8 @@
 #include "engine/objects/component_class.h"
 #include "game/characters/body/character_animator.h"
 #include "game/things/snap/snapper.h"
-#include "hospital/props/looks.h"
 #include "library/core/motion/animation_exts.h"
+#include "library/core/show_only.h"
 
 namespace hospital {
 

@@ -9,6 +9,7 @@
 #include "game/things/snap/snapper.h"
 #include "game/things/snap/snapper_holder.h"
 #include "library/core/motion/opti_two_state_animation.h"
+#include "library/core/show_only.h"
 #include "library/tweens/tweeners/transform_tweeners.h"
 
 namespace hospital {
@@ -95,10 +96,7 @@ void VendingMachineBase::Replay(OptiTwoStateAnimation& animation) const {
     animation.Play(true, false);
 }
 
-void VendingMachineBase::ShowSelectedChild(const SceneObject& root) const {
-    int index = 0;
-    for (SceneObject* child : root.Children()) child->SetActive(index++ == m_ItemType);
-}
+void VendingMachineBase::ShowSelectedChild(const SceneObject& root) const { ShowOnlyChild(root, m_ItemType); }
 
 void FlapVendingMachine::CreateObject() {
     VendingMachineBase::CreateObject();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/things/objects/behaviour_model_base.h"
-#include "hospital/props/looks.h"
+#include "library/core/show_only.h"
 
 namespace hospital {
 

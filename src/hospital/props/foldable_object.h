@@ -1,7 +1,8 @@
 #pragma once
 
 #include "game/things/objects/behaviour_model_base.h"
-#include "hospital/props/looks.h"
+#include "game/things/placement/resting_look_placement_model.h"
+#include "library/core/show_only.h"
 
 namespace hospital {
 

@@ -9,6 +9,7 @@
 #include "game/things/registry/object_registries.h"
 #include "game/world/camera/camera_floorer.h"
 #include "game/world/selection/character_selection.h"
+#include "library/core/geometry/bezier.h"
 #include "services/sound/audio_element.h"
 
 #include <cmath>
@@ -120,8 +121,7 @@ void HeadPhones::DrawWave() const {
     std::vector<Vector3>& line = m_LineRenderer->m_Points;
     line.clear();
     for (int i = 0; i <= WaveSegments; i++) {
-        float t = static_cast<float>(i) / WaveSegments, s = 1 - t;
-        Vector3 point = a * (s * s * s) + b * (3 * s * s * t) + c * (3 * s * t * t) + d * (t * t * t);
+        Vector3 point = CubicBezier(a, b, c, d, static_cast<float>(i) / WaveSegments);
         line.push_back({point.x, point.y, a.z + WaveDepth});
     }
 }

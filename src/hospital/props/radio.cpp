@@ -3,8 +3,8 @@
 #include "engine/motion/clip_player.h"
 #include "engine/motion/particles.h"
 #include "engine/objects/component_class.h"
-#include "hospital/props/looks.h"
 #include "library/core/motion/animation_exts.h"
+#include "library/core/show_only.h"
 #include "services/sound/audio_element.h"
 
 namespace hospital {

@@ -4,6 +4,7 @@
 #include "engine/loop/random.h"
 #include "engine/loop/time.h"
 #include "game/characters/mounts/character_trigger.h"
+#include "library/core/show_only.h"
 
 #include <cmath>
 
@@ -14,10 +15,6 @@ namespace {
 constexpr float WidestSwingBPM = 10, SwingRadiansPerSecond = 0.1f;
 constexpr float TrailSeconds = 0.3f; // for which a point of the line stays lit
 constexpr Color LineColor{0, 1, 0, 1};
-
-void ShowOnlyChild(const SceneObject& parent, size_t index) {
-    for (size_t i = 0; i < parent.Children().size(); i++) parent.Child(i)->SetActive(i == index);
-}
 
 } // namespace
 
@@ -67,8 +64,8 @@ Routine HeartMachineScreen::FluctuateNumbers() {
 
 void HeartMachineScreen::SetNumbers(int bpm) {
     std::string digits = std::to_string(bpm);
-    ShowOnlyChild(*m_Numbers1, static_cast<size_t>(digits[0] - '0'));
-    ShowOnlyChild(*m_Numbers2, static_cast<size_t>(digits[1] - '0')); // a lone digit's terminator matches no child
+    ShowOnlyChild(*m_Numbers1, digits[0] - '0');
+    ShowOnlyChild(*m_Numbers2, digits[1] - '0'); // a lone digit's terminator matches no child
 }
 
 // ---- the line
@@ -79,7 +76,7 @@ float HeartMachineScreen::GetLineAnimationSpeed() const {
 
 LineRenderer& HeartMachineScreen::GetRandomLine() {
     auto index = static_cast<size_t>(Random::Game().Between(0, static_cast<int>(m_Lines->Children().size())));
-    ShowOnlyChild(*m_Lines, index);
+    ShowOnlyChild(*m_Lines, static_cast<int>(index));
     return *m_Lines->Child(index)->Get<LineRenderer>();
 }
 

@@ -3,15 +3,13 @@
 #include "engine/data/fields.h"
 #include "game/things/objects/dynamic_object.h"
 #include "game/things/physics/physics_body.h"
+#include "library/core/show_only.h"
 
 namespace hospital {
 
 FIELDS(TVDisc, AdvancedSceneBehaviour, m_Type, m_FoldedTransforms)
 
-void TVDisc::SetFoldered(bool folded) {
-    size_t shown = folded ? 0 : 1;
-    for (size_t i = 0; i < m_FoldedTransforms.size(); i++) m_FoldedTransforms[i]->SetActive(i == shown);
-}
+void TVDisc::SetFoldered(bool folded) { ShowOnly(m_FoldedTransforms, folded ? 0 : 1); }
 
 void TVMachineSnapperCollision::ColliderEnters(PhysicsBody& p, PhysicsBody&) {
     auto* object = p.GetRoot().Get<DynamicObject>();

@@ -5,6 +5,7 @@
 #include "engine/loop/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "library/core/show_only.h"
 
 namespace services {
 
@@ -39,7 +40,7 @@ void EyesBlinker2::PhysicsStep() {
 void EyesBlinker2::NextFrame() {
     _frame = (_frame + 1) % 2;
     _time = _frame == 0 ? RandomGazeSeconds() : RandomBlinkSeconds();
-    for (size_t i = 0; i < _eyes->Children().size(); i++) _eyes->Child(i)->SetActive(static_cast<int32_t>(i) == _frame);
+    ShowOnlyChild(*_eyes, _frame);
 }
 
 COMPONENTS(EyesBlinker, EyesBlinker2)

@@ -1,6 +1,7 @@
 #include "game/characters/face/character_eyes.h"
 
 #include "engine/loop/time.h"
+#include "library/core/show_only.h"
 #include "services/promotion/eyes_blinkers.h"
 
 namespace game {
@@ -38,7 +39,7 @@ void CharacterEyes::NextEyesFrame() {
 }
 
 void CharacterEyes::ShowFrame(size_t frame) {
-    for (size_t i = 0; m_Eyes && i < m_Eyes->Children().size(); i++) m_Eyes->Child(i)->SetActive(i == frame);
+    if (m_Eyes) ShowOnlyChild(*m_Eyes, static_cast<int>(frame));
 }
 
 COMPONENTS(CharacterEyes)

@@ -4,6 +4,7 @@
 #include "game/characters/health/character_virus_infection_manager.h"
 #include "game/characters/mounts/drip_trigger.h"
 #include "library/core/motion/opti_moment_factor_animation.h"
+#include "library/core/show_only.h"
 #include "services/analytics/analytics.h"
 
 namespace game {
@@ -11,8 +12,7 @@ namespace game {
 FIELDS(Drip, InteractableObject, m_Mount, m_Emos, m_Liquid, m_DripTime, m_SuccesAudio, m_Level)
 
 void Drip::SetEmo(DripEmo e) {
-    for (size_t i = 0; i < m_Emos.size(); i++)
-        if (m_Emos[i]) m_Emos[i]->SetActive(i == static_cast<size_t>(e));
+    ShowOnly(m_Emos, static_cast<int>(e));
     if (e == DripEmo::Happy) m_SuccesAudio.Play(&Host());
 }
 

@@ -1,6 +1,7 @@
 #include "game/things/physics/physics_collisions.h"
 
 #include "engine/loop/random.h"
+#include "library/core/geometry/polygon_utils.h"
 #include "library/core/geometry/segments.h"
 
 #include <algorithm>
@@ -10,7 +11,7 @@ namespace game {
 // ---- parts
 
 static float TriangleArea(Vector2 a, Vector2 b, Vector2 c) {
-    return std::abs((a.x - b.x) * (a.y - c.y) - (a.y - b.y) * (a.x - c.x)) / 2;
+    return std::abs(Segments::PointInTriangleSign(a, b, c)) / 2;
 }
 
 float PolygonConvex::GetArea() const {
@@ -78,22 +79,15 @@ bool PhysicsCollisions::Polygon_Ray(const ConvexParts& parts, Vector2 p) {
     return std::ranges::any_of(parts, [p](const PolygonConvex& part) { return Contains(part, p); });
 }
 
-template <class F>
-static bool AnyEdge(const std::vector<Vector2>& outline, F&& test) {
-    for (size_t i = 0; i < outline.size(); i++)
-        if (test(outline[i], outline[(i + 1) % outline.size()])) return true;
-    return false;
-}
-
 bool PhysicsCollisions::Circle_Polygon(Vector2 c, float r, const ConvexParts& parts) {
     return Polygon_Ray(parts, c) || std::ranges::any_of(parts, [&](const PolygonConvex& part) {
-               return AnyEdge(part.Points, [&](Vector2 a, Vector2 b) { return Capsule_Ray(a, b, r, c); });
+               return PolygonUtils::AnyEdge(part.Points, [&](Vector2 a, Vector2 b) { return Capsule_Ray(a, b, r, c); });
            });
 }
 
 bool PhysicsCollisions::Capsule_Polygon(Vector2 a, Vector2 b, float r, const ConvexParts& parts,
                                         const std::vector<Vector2>& outline) {
-    return Polygon_Ray(parts, a) || Polygon_Ray(parts, b) || AnyEdge(outline, [&](Vector2 p, Vector2 q) {
+    return Polygon_Ray(parts, a) || Polygon_Ray(parts, b) || PolygonUtils::AnyEdge(outline, [&](Vector2 p, Vector2 q) {
                return Intersect(a, b, p, q) || Capsule_Ray(p, q, r, a) || Capsule_Ray(p, q, r, b) ||
                       Capsule_Ray(a, b, r, p);
            });
@@ -117,7 +111,7 @@ bool PhysicsCollisions::Convex_Convex(const PolygonConvex& a, const PolygonConve
         auto [minB, maxB] = ProjectPolygon(b, offsetB, axis);
         return minA > maxB || minB > maxA;
     };
-    return !AnyEdge(a.Points, separates) && !AnyEdge(b.Points, separates);
+    return !PolygonUtils::AnyEdge(a.Points, separates) && !PolygonUtils::AnyEdge(b.Points, separates);
 }
 
 bool PhysicsCollisions::Polygon_Polygon(const ConvexParts& a, const ConvexParts& b, Vector2 offsetA, Vector2 offsetB) {

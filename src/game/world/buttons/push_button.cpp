@@ -4,6 +4,7 @@
 #include "game/things/physics/physics_body.h"
 #include "game/world/input/input_manager.h"
 #include "game/world/sounds/sound_lists.h"
+#include "library/core/show_only.h"
 #include "library/tweens/tweeners/transform_tweeners.h"
 
 namespace game {
@@ -81,9 +82,7 @@ void PushUpInsideScaleButton::TouchExits(Vector3 p) {
 }
 
 void PushUpInsideScaleButton::SwitchGraphics(int g) {
-    if (!m_GraphicsTransform) return;
-    for (size_t i = 0; i < m_GraphicsTransform->Children().size(); i++)
-        m_GraphicsTransform->Child(i)->SetActive(static_cast<int>(i) == g);
+    if (m_GraphicsTransform) ShowOnlyChild(*m_GraphicsTransform, g);
 }
 
 void PushUpInsideDoubleImageButton::Show(bool pressed) {

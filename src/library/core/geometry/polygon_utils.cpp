@@ -5,14 +5,6 @@
 
 namespace library::PolygonUtils {
 
-// Calls `test` with the two ends of each edge, until it returns true.
-template <class F>
-static bool AnyEdge(Polygon polygon, F&& test) {
-    for (size_t i = 0; i < polygon.size(); i++)
-        if (test(polygon[i], polygon[(i + 1) % polygon.size()])) return true;
-    return false;
-}
-
 bool DoPolygonsOverlap(Polygon poly1, Polygon poly2) {
     return !IsSeparated(poly1, poly2, poly1) && !IsSeparated(poly1, poly2, poly2);
 }

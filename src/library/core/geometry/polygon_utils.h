@@ -17,6 +17,14 @@ struct Box {
     Vector2 min, max;
 };
 
+// Calls `test` with the two ends of each edge, until it returns true.
+template <class F>
+bool AnyEdge(Polygon polygon, F&& test) {
+    for (size_t i = 0; i < polygon.size(); i++)
+        if (test(polygon[i], polygon[(i + 1) % polygon.size()])) return true;
+    return false;
+}
+
 // Works for convex polygons only. Touching counts as overlapping.
 bool DoPolygonsOverlap(Polygon poly1, Polygon poly2);
 // Returns the same result, faster for polygons that are far apart.

@@ -1,13 +1,8 @@
 #pragma once
 
-#include "engine/objects/scene_object.h"
 #include "game/things/placement/idle_placement_model.h"
 
-// For props that have several looks, one child object for each.
-namespace hospital {
-
-// Activates the look with this index and deactivates the others: all of them if there is no such index.
-void ShowOnly(const Refs<SceneObject>& looks, int index);
+namespace game {
 
 // A placement model that calls Behaviour::SetResting with true when it begins and with false when it ends.
 template <class Behaviour, class Base = StandardIdlePlacementModel>
@@ -28,4 +23,4 @@ private:
     }
 };
 
-} // namespace hospital
+} // namespace game
