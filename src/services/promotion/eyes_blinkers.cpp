@@ -1,24 +1,16 @@
 #include "services/promotion/eyes_blinkers.h"
 
 #include "engine/data/fields.h"
-#include "engine/loop/random.h"
 #include "engine/loop/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "library/core/motion/blinking.h"
 #include "library/core/show_only.h"
 
 namespace services {
 
-namespace {
-constexpr float ShortestGazeSeconds = 1, LongestGazeSeconds = 6;
-constexpr float ShortestBlinkSeconds = 0.1f, LongestBlinkSeconds = 0.25f;
-} // namespace
-
 FIELDS(EyesBlinker, Component, NonEmpty(_eyesOpen), NonEmpty(_eyesClosed), _areEyesOpenedNow, _time)
 FIELDS(EyesBlinker2, Component, NonEmpty(_eyes), _frame, _time)
-
-float RandomGazeSeconds() { return Random::Game().Between(ShortestGazeSeconds, LongestGazeSeconds); }
-float RandomBlinkSeconds() { return Random::Game().Between(ShortestBlinkSeconds, LongestBlinkSeconds); }
 
 void EyesBlinker::PhysicsStep() {
     _time -= Time::PhysicsDelta;

@@ -5,10 +5,6 @@
 
 namespace services {
 
-// Both return random seconds: how long eyes stay open, and how long a blink lasts.
-float RandomGazeSeconds();
-float RandomBlinkSeconds();
-
 // Blinks by switching between two objects of a banner's artwork.
 class EyesBlinker final : public Component {
 public:

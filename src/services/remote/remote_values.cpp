@@ -34,7 +34,7 @@ static auto ReadFetched(const std::string& key, Read read) {
     using Found = Option<std::decay_t<std::invoke_result_t<Read, const RemoteSettings::Found&>>>;
     try {
         RemoteSettings::Found found = RemoteSettings::Get(key);
-        return found.source == RemoteSettings::Source::Nowhere ? Found() : Found::Some(std::invoke(read, found));
+        return found.source == RemoteSettings::Source::Missing ? Found() : Found::Some(std::invoke(read, found));
     } catch (...) {
         return Found();
     }

@@ -1,8 +1,8 @@
 #include "game/characters/face/character_eyes.h"
 
 #include "engine/loop/time.h"
+#include "library/core/motion/blinking.h"
 #include "library/core/show_only.h"
-#include "services/promotion/eyes_blinkers.h"
 
 namespace game {
 

@@ -25,8 +25,8 @@ void EnableEmission(Particles& particle, bool value, bool withChildren) {
     particle.m_Emission = value;
     if (withChildren) particle.ForEach<Particles>(In::ActiveBelow, [value](Particles& one) { one.m_Emission = value; });
 }
-void EnableRenderer(Particles& particle, bool value) { particle.Look().SetEnabled(value); }
-bool IsEnabledRenderer(Particles& particle) { return particle.Look().Enabled(); }
+void EnableRenderer(Particles& particle, bool value) { particle.GetRenderer().SetEnabled(value); }
+bool IsEnabledRenderer(Particles& particle) { return particle.GetRenderer().Enabled(); }
 void EmitionRateOverTime(Particles& particle, float value) { particle.m_Rate = value; }
 void SetStartColor(Particles& particle, Color color) { particle.m_StartColor = color; }
 void SetStartColorMin(Particles& particle, Color color) { particle.m_StartColor.min = color; }

@@ -32,12 +32,12 @@ Vector2 ZoneManager::position_editor() const { return _target ? _target->Positio
 
 Routine ZoneManager::Watch() {
     for (;;) {
-        Look();
+        CheckZones();
         co_yield Seconds(1);
     }
 }
 
-void ZoneManager::Look() {
+void ZoneManager::CheckZones() {
     Refs<Zone> now;
     for (Ref<Zone> zone : _zones)
         if (_target && zone && zone->Contains(_target->Position().XY())) now.push_back(zone);

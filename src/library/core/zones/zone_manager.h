@@ -34,7 +34,7 @@ public:
 
 private:
     Routine Watch();
-    void Look();
+    void CheckZones();
     void Enter(Zone& zone);
     void Leave(Zone& zone);
     void Notify(Ref<Zone> zone, bool entered);
