@@ -2,6 +2,7 @@
 
 #include "engine/drawing/camera.h"
 #include "engine/loop/task.h"
+#include "engine/loop/time.h"
 #include "engine/objects/world.h"
 
 #include <gtest/gtest.h>
@@ -22,25 +23,26 @@ public:
     void DestroyStep() override { g_Calls += "destroyed"; }
 };
 
-static Routine TellAfter(Wait wait, const char* phase) {
+static Routine RecordAfter(Wait wait, const char* phase) {
     for (;;) {
         co_yield wait;
         g_Calls += phase;
     }
 }
-static Task<> TellAfterTimeUpdate() {
+static Task<> RecordAfterTimeUpdate() {
     co_await AfterTimeUpdate();
     g_Calls += "clocks ";
 }
 
 TEST(Frame, RunsItsPhasesInOrder) {
+    Time::Reset();
     SceneObject& object = World::Create("Camera");
     object.Add<Camera>();
     auto& witness = object.Add<Witness>();
-    witness.StartRoutine(TellAfter(EndOfFrame, "end-of-frame "));
-    witness.StartRoutine(TellAfter(NextPhysicsStep, "after-physics "));
-    witness.StartRoutine(TellAfter(NextFrame, "after-frame "));
-    TellAfterTimeUpdate().Forget();
+    witness.StartRoutine(RecordAfter(EndOfFrame, "end-of-frame "));
+    witness.StartRoutine(RecordAfter(NextPhysicsStep, "after-physics "));
+    witness.StartRoutine(RecordAfter(NextFrame, "after-frame "));
+    RecordAfterTimeUpdate().Forget();
     World::Destroy(&witness);
     RunFrame(0.045);
     EXPECT_EQ(g_Calls, "clocks first physics after-physics physics after-physics frame after-frame motion late render "

@@ -143,7 +143,7 @@ TEST(MultiValueDictionary, IndexesKeysByTheirValues) {
     EXPECT_FALSE(words.Contains('s'));
     EXPECT_EQ(MkStr(words, ","), "tea,");
     words.Add("at");
-    EXPECT_EQ(words.ToString(), "e -> tea\na -> tea, at\nt -> tea, at");
+    EXPECT_EQ(words.ToString(), "e -> tea\na -> at, tea\nt -> tea, at"); // "at" reuses the slot of "sea"
 }
 
 TEST(DoubleDictionary, AddingRemovesEarlierPairsOfEitherKey) {
