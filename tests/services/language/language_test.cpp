@@ -103,13 +103,13 @@ TEST_F(Language, TextsFollowAChangeAlsoWhenInactiveOrCopied) {
 
 TEST_F(Language, ASpriteFallsBackToTheFirstOne) {
     LanguageManager& manager = Start("ja");
-    auto yes = Resources::Load<Sprite>("screen/button-yes"), badge = Resources::Load<Sprite>("screen/badge");
+    auto play = Resources::Load<Sprite>("screen/button-play"), badge = Resources::Load<Sprite>("screen/badge");
     SpriteGraphic& picture = World::Create("Sign").Add<SpriteGraphic>();
     auto& localized = picture.Host().Add<LocalizedSprite>();
-    localized.AddLanguage(English, yes);
+    localized.AddLanguage(English, play);
     localized.AddLanguage(German, badge);
     Frames(1);
-    EXPECT_EQ(picture.m_Sprite, yes);
+    EXPECT_EQ(picture.m_Sprite, play);
     manager.ChangeLanguage(German, false);
     EXPECT_EQ(picture.m_Sprite, badge);
     EXPECT_EQ(picture.Area().Size(), picture.NativeSize());
