@@ -117,16 +117,17 @@ void PlayFrame(double seconds) {
 
 void PlayInteractively() {
     Pace pace;
-    bool focused = true, hidden = false;
+    bool focused = true, paused = false;
     while (!Application::Quitting()) {
         Window::TakeEvents();
         if (Window::QuitAsked()) return Application::Quit();
         if (Window::HasFocus() != focused) World::NotifyFocus(focused = !focused);
-        if (Window::IsHidden() != hidden) {
-            World::NotifyPause(hidden = !hidden);
-            SoundDevice::Pause(hidden);
+        // A window behind another one or behind a lock screen isn't hidden: it only loses the focus.
+        if ((Window::IsHidden() || !focused) != paused) {
+            World::NotifyPause(paused = !paused);
+            SoundDevice::Pause(paused);
         }
-        if (hidden) {
+        if (paused) {
             Window::WaitForEvents(1);
             pace = {};
             continue;
