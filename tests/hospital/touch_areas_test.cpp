@@ -39,7 +39,7 @@ TEST_F(TouchAreas, AreLargeEnoughForASmallFinger) {
     FloorsManager::Instance->EnableAllFloors(true);
     for (const std::string& key : PrefabsManager::Instance->Keys()) Put(key, {0, 0});
     std::map<std::string, float> largest; // by the path of the object that receives the touch
-    World::ForEach<PhysicsBody>(false, [&largest](PhysicsBody& body) {
+    World::ForEach<PhysicsBody>(true, [&largest](PhysicsBody& body) {
         if (body.GetBodyType() != PhysicsBodyType::Click) return;
         float& size = largest[body.GetRoot().Path()];
         size = std::max(size, Thickness(body) * MillimetresPerUnit);
