@@ -5,6 +5,7 @@
 #include "engine/drawing/camera.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/gpu.h"
+#include "engine/drawing/picture_preloader.h"
 #include "engine/drawing/screen.h"
 #include "engine/objects/world.h"
 #include "engine/touch/touches.h"
@@ -49,7 +50,7 @@ public:
         double uploads = GpuTexture::UploadSeconds();
         Frames(1);
         for (const Ref<Camera>& camera : Camera::All()) Drawing::List(*camera, m_List);
-        Texture::UploadPrepared();
+        m_Preloader.Step();
         return Clock::now() - begin - std::chrono::duration<double>(GpuTexture::UploadSeconds() - uploads);
     }
     // The same at 60 frames a second, so that the threads that draw pictures get the time that they have in play.
@@ -71,6 +72,7 @@ public:
 
 private:
     DrawList m_List;
+    PicturePreloader m_Preloader;
 };
 
 void LookAt(float x) {

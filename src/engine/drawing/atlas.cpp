@@ -90,7 +90,7 @@ TextureSpot Put(const std::shared_ptr<GpuTexture>& page, const Image& image, Sky
 } // namespace
 
 TextureSpot Atlas::Add(const Image& image) {
-    if (std::max(image.width, image.height) > LargestSide) return Alone(image, GpuTexture::Edge::Clamp);
+    if (std::max(image.width, image.height) > LargestSide) return Alone(image);
     int width = image.width + 2 * Gutter, height = image.height + 2 * Gutter;
     std::erase_if(g_Pages, [](const Page& page) { return page.texture.expired() || !page.texture.lock()->Alive(); });
     for (Page& page : g_Pages)
@@ -100,8 +100,8 @@ TextureSpot Atlas::Add(const Image& image) {
     return Put(texture, image, *page.free.Take(width, height));
 }
 
-TextureSpot Atlas::Alone(const Image& image, GpuTexture::Edge edge) {
-    return {std::make_shared<GpuTexture>(image.width, image.height, image.pixels.data(), edge), {0, 1}, {1, 0}, false};
+TextureSpot Atlas::Alone(const Image& image) {
+    return {std::make_shared<GpuTexture>(image.width, image.height, image.pixels.data()), {0, 1}, {1, 0}, false};
 }
 
 uint32_t Atlas::AnyPage() {

@@ -16,13 +16,14 @@ struct TextureSpot {
 // Packs pictures into a few large textures, to reduce draw calls. A page lives as long as any picture in it.
 class Atlas {
 public:
-    static constexpr int PageSize = 2048;
+    // Small enough for a driver to allocate within a frame.
+    static constexpr int PageSize = 1024;
     // Every page is white at this UV, for untextured shapes.
     static constexpr Vector2 WhitePlace{2.0f / PageSize, 2.0f / PageSize};
 
     // Uploads a premultiplied image. Large ones get their own texture.
     static TextureSpot Add(const Image& image);
-    static TextureSpot Alone(const Image& image, GpuTexture::Edge edge);
+    static TextureSpot Alone(const Image& image);
     // Returns the id of a texture that is white at `WhitePlace`; 0 without a window.
     static uint32_t AnyPage();
 };

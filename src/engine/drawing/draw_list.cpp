@@ -55,6 +55,7 @@ void DrawList::Fill(const Texture* texture, uint32_t first, uint32_t firstCorner
         size = spot.upperRight - spot.lowerLeft;
         batch.texture = spot.texture ? spot.texture->Number() : 0;
         batch.inAtlas = spot.inAtlas;
+        batch.repeats = repeats;
     } else {
         bool joins = !m_Batches.empty() && m_Batches.back().inAtlas; // every page has a white texel
         batch.texture = joins ? m_Batches.back().texture : Atlas::AnyPage();
@@ -65,7 +66,8 @@ void DrawList::Fill(const Texture* texture, uint32_t first, uint32_t firstCorner
         vertex.u = origin.x + vertex.u * size.x;
         vertex.v = origin.y + vertex.v * size.y;
     }
-    if (m_Batches.empty() || m_Batches.back().texture != batch.texture || m_Batches.back().clip != batch.clip)
+    const Batch* last = m_Batches.empty() ? nullptr : &m_Batches.back();
+    if (!last || last->texture != batch.texture || last->clip != batch.clip || last->repeats != batch.repeats)
         m_Batches.push_back(batch);
     m_Batches.back().count = static_cast<uint32_t>(m_Corners.size()) - m_Batches.back().first;
 }

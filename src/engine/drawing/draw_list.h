@@ -51,6 +51,7 @@ private:
         uint32_t texture = 0;
         int clip = -1;        // index of its clip area
         bool inAtlas = false; // the texture is a page of the atlas
+        bool repeats = false;
         uint32_t first = 0, count = 0;
     };
     void Fill(const Texture* texture, uint32_t first, uint32_t firstCorner, bool repeats);

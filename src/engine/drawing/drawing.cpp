@@ -8,12 +8,15 @@
 #include "engine/drawing/gpu.h"
 #include "engine/drawing/line_renderer.h"
 #include "engine/drawing/mesh_renderer.h"
+#include "engine/drawing/picture_preloader.h"
 #include "engine/drawing/screen.h"
 #include "engine/drawing/skinned_mesh_renderer.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/text_renderer.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
+
+#include <map>
 
 namespace engine {
 
@@ -22,9 +25,14 @@ namespace {
 std::vector<std::function<void(DrawList&)>> g_ScreenPasses;
 bool g_ShowFrames = true;
 int64_t g_Frame = 0;
+PicturePreloader g_Preloader;
 
+// A file's Sprite and Texture assets share one texture, so that it is rasterised once.
 std::shared_ptr<Texture> LoadTexture(const std::filesystem::path& file) {
-    return std::make_shared<Texture>(ReadFile(file).value_or(""));
+    static std::map<std::string, std::weak_ptr<Texture>> loaded;
+    std::shared_ptr<Texture> texture = loaded[file].lock();
+    if (!texture) loaded[file] = texture = std::make_shared<Texture>(ReadFile(file).value_or(""));
+    return texture;
 }
 
 std::shared_ptr<Sprite> LoadSprite(const std::filesystem::path& file) {
@@ -132,7 +140,7 @@ void Drawing::Frame() {
     for (const Ref<Camera>& camera : Camera::All())
         if (camera) Show(*camera, shows);
     if (shows) PaintPasses(nullptr);
-    if (shows) Texture::UploadPrepared();
+    if (shows) g_Preloader.Step();
     for (const Ref<Renderer>& renderer : Renderers(Renderer::All()))
         if (renderer && renderer->m_SeenInFrame != g_Frame) NotifyVisible(*renderer, false);
     for (const Ref<Renderer>& renderer : Renderer::TakeDisabled())

@@ -42,6 +42,7 @@ struct State {
     int window = 0;
     GLuint program = 0, points = 0, corners = 0;
     GLint place = 0;
+    GLuint repeating = 0; // a sampler that overrides a texture's clamping
 };
 State g_Gpu;
 
@@ -78,6 +79,8 @@ void Prepare() {
     g_Gpu.place = glGetUniformLocation(g_Gpu.program, "place");
     glGenBuffers(1, &g_Gpu.points);
     glGenBuffers(1, &g_Gpu.corners);
+    glGenSamplers(1, &g_Gpu.repeating);
+    glSamplerParameteri(g_Gpu.repeating, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
 }
 
 // A rectangle rounded by its edges, so that neighbours neither overlap nor leave a gap.
@@ -135,19 +138,18 @@ struct UploadTimer {
 
 double GpuTexture::UploadSeconds() { return g_UploadTime.count(); }
 
-GpuTexture::GpuTexture(int width, int height, const Color32* pixels, Edge edge)
+GpuTexture::GpuTexture(int width, int height, const Color32* pixels)
     : m_Window(Window::Number())
     , m_Bytes(static_cast<size_t>(width) * static_cast<size_t>(height) * sizeof(Color32)) {
     g_TextureBytes += m_Bytes;
     UploadTimer timer;
-    GLint wrap = edge == Edge::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glGenTextures(1, &m_Number);
     glBindTexture(GL_TEXTURE_2D, m_Number);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
 
 GpuTexture::~GpuTexture() {
@@ -237,6 +239,7 @@ void Gpu::Draw(const DrawList& list, const DrawView& view) {
     for (const DrawList::Batch& batch : list.m_Batches) {
         CutTo(batch.clip < 0 ? view.pixels : PixelsOf(list.m_Clips[static_cast<size_t>(batch.clip)], view));
         glBindTexture(GL_TEXTURE_2D, batch.texture);
+        glBindSampler(0, batch.repeats ? g_Gpu.repeating : 0);
         glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.count), GL_UNSIGNED_INT,
                        field(batch.first * sizeof(uint32_t)));
     }

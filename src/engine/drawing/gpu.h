@@ -13,10 +13,8 @@ class DrawList;
 // A texture in GPU memory. Freed by the destructor, or when the window closes.
 class GpuTexture {
 public:
-    enum class Edge { Clamp, Repeat };
-
     // `pixels` are premultiplied; if null, the contents are undefined.
-    GpuTexture(int width, int height, const Color32* pixels = nullptr, Edge edge = Edge::Clamp);
+    GpuTexture(int width, int height, const Color32* pixels = nullptr);
     ~GpuTexture();
     GpuTexture(const GpuTexture&) = delete;
     GpuTexture& operator=(const GpuTexture&) = delete;

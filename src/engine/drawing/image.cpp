@@ -63,8 +63,9 @@ size_t Append(SDL_RWops* out, const void* bytes, size_t size, size_t count) {
 } // namespace
 
 Image Image::FromBytes(const std::string& bytes, float scale) {
-    Surface decoded = Decode(bytes, scale);
-    Surface plain = Checked(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    Surface plain = Decode(bytes, scale);
+    if (plain->format->format != SDL_PIXELFORMAT_RGBA32)
+        plain = Checked(SDL_ConvertSurfaceFormat(plain.get(), SDL_PIXELFORMAT_RGBA32, 0));
     Image image(plain->w, plain->h);
     size_t rowSize = static_cast<size_t>(image.width) * sizeof(Color32);
     for (int y = 0; y < image.height; y++)

@@ -6,35 +6,27 @@
 #include "engine/drawing/screen.h"
 #include "engine/objects/ref.h"
 
-#include <deque>
+#include <chrono>
 
 namespace engine {
 
 namespace {
 
-// The arguments for Texture::Spot that a texture was prepared for.
-struct Prepared {
-    Ref<const Texture> texture;
-    float pixels;
-    bool repeats;
-};
-std::deque<Prepared> g_Prepared; // in the order in which they are drawn
-std::vector<Ref<const Texture>> g_FromFiles;
+std::vector<Ref<const Texture>> g_Prepared; // those with a job, oldest first
+std::vector<Ref<const Texture>> g_Large;    // those from files
+int g_WaitCount = 0;
 
 // At this screen height, a picture of the usual size is drawn 1:1.
 constexpr float UsualScreenHeight = 720;
 constexpr float MaxStretch = 1.2f;                  // a rasterisation may be magnified by up to this
 constexpr float SmallestStep = -2, LargestStep = 2; // each doubles the scale
 constexpr float LongestSide = 4096;                 // pixel limit of a rasterisation, however far the camera zooms in
-
-// Returns the rasterisation scale for this screen. Quantised, so that a small resize doesn't rasterise everything
-// again.
-float ScreenScale() {
-    return std::max(std::ceil(static_cast<float>(Screen::Height()) / UsualScreenHeight * 4) / 4, 0.25f);
-}
+constexpr int MaxSmallSide = 640;                   // native pixels
+constexpr std::chrono::microseconds UploadTimePerFrame(2500);
 
 Image Premultiplied(Image image) {
-    for (Color32& pixel : image.pixels) pixel = Premultiplied(pixel);
+    for (Color32& pixel : image.pixels)
+        if (pixel.a != 255) pixel = Premultiplied(pixel);
     return image;
 }
 
@@ -59,15 +51,18 @@ Image DrawFile(const std::string& file, bool isSvg, float scale) {
 } // namespace
 
 bool Texture::s_Exact = false;
+bool Texture::s_PreparesAhead = true;
 
-struct Texture::Drawing {
+// A copy on the GPU, at one resolution.
+struct Texture::Raster {
     float scale;
-    bool repeats;
+    float screenScale; // when it was made
     TextureSpot spot;
 };
 
-struct Texture::Ahead {
+struct Texture::Job {
     float scale;
+    bool repeats;
     DrawnAhead picture;
 };
 
@@ -81,10 +76,12 @@ Texture::Texture(Image image)
 Texture::Texture(std::string file)
     : m_Head(PictureHead::Read(file))
     , m_File(std::make_shared<const std::string>(std::move(file))) {
-    g_FromFiles.emplace_back(this);
+    if (IsLarge()) g_Large.emplace_back(this);
 }
 
 Texture::~Texture() = default;
+
+bool Texture::IsLarge() const { return std::max(Width(), Height()) > MaxSmallSide; }
 
 Image Texture::Read() const { return m_File ? Image::FromBytes(*m_File) : m_Image; }
 
@@ -92,8 +89,12 @@ void Texture::Write(Image image) {
     m_Head = {image.width, image.height};
     m_Image = std::move(image);
     m_File.reset();
-    m_Ahead.reset();
-    m_Drawings.clear();
+    m_Job.reset();
+    m_Rasters.clear();
+}
+
+float Texture::ScreenScale() {
+    return std::max(std::ceil(static_cast<float>(Screen::Height()) / UsualScreenHeight * 4) / 4, 0.25f);
 }
 
 float Texture::ScaleFor(float pixels) const {
@@ -103,80 +104,91 @@ float Texture::ScaleFor(float pixels) const {
     return std::min(scale, LongestSide / std::max(Size().x, Size().y));
 }
 
-void Texture::Prepare(float stretch, bool repeats) const {
-    PrepareFor(stretch * static_cast<float>(Screen::Height()) / UsualScreenHeight, repeats);
+// Returns the raster of that scale, else the newest other one, else null. A picture in an atlas page can't repeat.
+const Texture::Raster* Texture::BestRaster(float scale, bool repeats) const {
+    const Raster* other = nullptr;
+    for (const Raster& raster : m_Rasters) {
+        if ((repeats && raster.spot.inAtlas) || !raster.spot.texture->Alive()) continue;
+        if (raster.scale == scale) return &raster;
+        other = &raster;
+    }
+    return other;
 }
 
-void Texture::PrepareFor(float pixels, bool repeats) const {
-    if (!Gpu::Ready() || !m_File || !m_Drawings.empty() || m_Ahead) return;
-    DrawAhead(ScaleFor(pixels));
-    g_Prepared.push_back({this, pixels, repeats});
+void Texture::Prepare(float stretch, bool repeats) const {
+    if (!s_PreparesAhead || !Gpu::Ready() || !m_File) return;
+    if (m_Job) {
+        m_Job->repeats |= repeats;
+        return;
+    }
+    float scale = ScaleFor(stretch * static_cast<float>(Screen::Height()) / UsualScreenHeight);
+    const Raster* raster = BestRaster(scale, repeats);
+    if (!raster || raster->scale != scale) StartJob(scale, repeats);
 }
 
 void Texture::UploadPrepared() {
-    while (!g_Prepared.empty()) {
-        auto [texture, pixels, repeats] = g_Prepared.front();
-        // False if it has been used or released since it was prepared.
-        bool waits = texture && texture->m_Ahead && texture->m_Ahead->scale == texture->ScaleFor(pixels);
-        if (waits && !texture->m_Ahead->picture.Done()) return;
-        g_Prepared.pop_front();
-        if (waits) return void(texture->Spot(pixels, repeats));
+    auto end = std::chrono::steady_clock::now() + UploadTimePerFrame;
+    for (const Ref<const Texture>& texture : g_Prepared) {
+        if (!texture || !texture->m_Job || !texture->m_Job->picture.Done()) continue;
+        std::erase_if(texture->m_Rasters, [](const Raster& old) { return old.screenScale != ScreenScale(); });
+        texture->FinishJob();
+        if (std::chrono::steady_clock::now() > end) break;
     }
+    std::erase_if(g_Prepared, [](const Ref<const Texture>& texture) { return !texture || !texture->m_Job; });
 }
 
-void Texture::ReleaseAllBut(const std::unordered_set<const Texture*>& used) {
-    std::erase_if(g_FromFiles, [](const Ref<const Texture>& texture) { return !texture || !texture->m_File; });
-    std::unordered_set<std::shared_ptr<GpuTexture>> stale;
-    for (const Ref<const Texture>& texture : g_FromFiles) {
-        if (used.contains(texture.Get())) continue;
-        texture->m_Ahead.reset();
-        for (const Drawing& drawing : texture->m_Drawings) stale.insert(drawing.spot.texture);
-    }
-    for (const Ref<const Texture>& texture : g_FromFiles) {
-        auto isStale = [&stale](const Drawing& drawing) { return stale.contains(drawing.spot.texture); };
-        auto first = std::ranges::find_if(texture->m_Drawings, isStale);
-        if (first == texture->m_Drawings.end()) continue;
-        float scale = first->scale;
-        std::erase_if(texture->m_Drawings, isStale);
-        if (used.contains(texture.Get())) texture->PrepareFor(scale, false);
-    }
-}
+size_t Texture::PreparedCount() { return g_Prepared.size(); }
+int Texture::WaitCount() { return g_WaitCount; }
 
-void Texture::DrawAhead(float scale) const {
-    auto draw = [file = m_File, isSvg = m_Head.isSvg, scale] { return DrawFile(*file, isSvg, scale); };
-    m_Ahead.reset(new Ahead{scale, DrawnAhead(draw)});
+void Texture::ReleaseLargeExcept(const std::vector<const Texture*>& used) {
+    std::erase_if(g_Large, [](const Ref<const Texture>& texture) { return !texture || !texture->m_File; });
+    for (const Ref<const Texture>& texture : g_Large) {
+        if (std::ranges::find(used, texture.Get()) != used.end()) continue;
+        texture->m_Job.reset();
+        texture->m_Rasters.clear();
+    }
 }
 
 const TextureSpot& Texture::Spot(float pixels, bool repeats) const {
     static const TextureSpot nowhere;
     if (!Gpu::Ready() || Width() == 0 || Height() == 0) return nowhere;
     float scale = ScaleFor(pixels);
-    const Drawing* other = nullptr;
-    for (const Drawing& drawing : m_Drawings) {
-        if (drawing.repeats != repeats || !drawing.spot.texture->Alive()) continue;
-        if (drawing.scale == scale) return drawing.spot;
-        other = &drawing;
+    const Raster* raster = BestRaster(scale, repeats);
+    if (raster && raster->scale == scale) return raster->spot;
+    // Textures created in code are short-lived, and an atlas page can't be freed in part.
+    if (!m_File) return AddRaster(scale, Atlas::Alone(Premultiplied(m_Image)));
+    if (raster && !s_Exact) {
+        if (!m_Job) StartJob(scale, repeats);
+        return raster->spot;
     }
-    if (m_File && (!m_Ahead || m_Ahead->scale != scale)) DrawAhead(scale);
-    if (other && m_Ahead && !s_Exact && !m_Ahead->picture.Done()) return other->spot;
-    std::erase_if(m_Drawings, [](const Drawing& old) { return !old.spot.texture->Alive(); });
-    return m_Drawings.emplace_back(Drawing{scale, repeats, Upload(Draw(), repeats)}).spot;
+    if (!m_Job || (s_Exact && m_Job->scale != scale)) StartJob(scale, repeats);
+    m_Job->repeats |= repeats;
+    if (!m_Job->picture.Done()) g_WaitCount++;
+    return FinishJob();
 }
 
-Image Texture::Draw() const {
-    if (!m_File) return Premultiplied(m_Image);
+void Texture::StartJob(float scale, bool repeats) const {
+    auto draw = [file = m_File, isSvg = m_Head.isSvg, scale] { return DrawFile(*file, isSvg, scale); };
+    m_Job.reset(new Job{scale, repeats, DrawnAhead(draw)});
+    g_Prepared.emplace_back(this);
+}
+
+// Waits for the job's image and uploads it.
+const TextureSpot& Texture::FinishJob() const {
+    std::unique_ptr<Job> job = std::move(m_Job);
+    Image image(1, 1);
     try {
-        return std::exchange(m_Ahead, nullptr)->picture.Take();
+        image = job->picture.Take();
     } catch (const std::exception& error) {
         Console::Write(Severity::Error, error.what(), this);
-        return Image(1, 1);
     }
+    // A large picture would keep its page alive after it is released.
+    return AddRaster(job->scale, job->repeats || IsLarge() ? Atlas::Alone(image) : Atlas::Add(image));
 }
 
-TextureSpot Texture::Upload(const Image& image, bool repeats) const {
-    if (repeats) return Atlas::Alone(image, GpuTexture::Edge::Repeat);
-    // Textures created in code are short-lived, and an atlas page can't be freed in part.
-    return m_File ? Atlas::Add(image) : Atlas::Alone(image, GpuTexture::Edge::Clamp);
+const TextureSpot& Texture::AddRaster(float scale, TextureSpot spot) const {
+    std::erase_if(m_Rasters, [](const Raster& old) { return !old.spot.texture->Alive(); });
+    return m_Rasters.emplace_back(Raster{scale, ScreenScale(), std::move(spot)}).spot;
 }
 
 // ---- render textures

@@ -6,7 +6,6 @@
 
 #include <memory>
 #include <string>
-#include <unordered_set>
 #include <vector>
 
 namespace engine {
@@ -15,7 +14,7 @@ class GpuTarget;
 struct TextureSpot;
 
 // A picture to fill shapes with. Textures in `content/pictures` are loaded by path, such as "things/ball", and
-// rasterised on first use at the resolution that the screen needs.
+// rasterised on worker threads at the resolution that the screen needs.
 class Texture : public Asset {
 public:
     explicit Texture(Image image);
@@ -27,6 +26,8 @@ public:
     int Height() const { return m_Head.height; }
     Vector2 Size() const { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
     const PictureHead& Head() const { return m_Head; }
+    // Returns true for a backdrop. PicturePreloader keeps all other pictures on the GPU.
+    bool IsLarge() const;
 
     // Returns its pixels at its native size.
     virtual Image Read() const;
@@ -34,12 +35,18 @@ public:
     void Prepare(float stretch = 1, bool repeats = false) const;
     // Replaces the contents and the size.
     void Write(Image image);
-    // Uploads one prepared texture to the GPU. Called every frame: uploading all of a room's pictures at once would
-    // cause a hitch.
+
+    // Uploads the prepared textures that the workers have finished, for a fraction of a frame. Call after painting.
     static void UploadPrepared();
-    // Frees the GPU copies of all textures from files, except those in `used`. An atlas page can't be freed in part, so
-    // a used texture that shares one with an unused texture is prepared again.
-    static void ReleaseAllBut(const std::unordered_set<const Texture*>& used);
+    // Returns the number of prepared textures that aren't uploaded yet.
+    static size_t PreparedCount();
+    // Frees the GPU copies of the large textures from files that aren't in `used`.
+    static void ReleaseLargeExcept(const std::vector<const Texture*>& used);
+    // Returns the texels per native pixel at the usual size on this screen. Quantised, so that a small resize doesn't
+    // rasterise everything again.
+    static float ScreenScale();
+    // Returns how often `Spot` has had to wait for a file to be rasterised. Each time is a hitch.
+    static int WaitCount();
 
     // Returns its location on the GPU, rasterised at about one texel per screen pixel. For `DrawList`. `pixels` is the
     // number of screen pixels per native pixel.
@@ -48,24 +55,26 @@ public:
     // If true, drawing waits for the right resolution. Otherwise another resolution is used until the right one is
     // ready, so that zooming never causes a hitch.
     static bool s_Exact;
+    // If false, `Prepare` does nothing. For runs that draw next to nothing.
+    static bool s_PreparesAhead;
 
 protected:
     Texture(int width, int height);
 
 private:
-    struct Drawing;
-    struct Ahead;
+    struct Raster;
+    struct Job;
     float ScaleFor(float pixels) const;
-    void DrawAhead(float scale) const;
-    void PrepareFor(float pixels, bool repeats) const;
-    Image Draw() const;
-    TextureSpot Upload(const Image& image, bool repeats) const;
+    const Raster* BestRaster(float scale, bool repeats) const;
+    void StartJob(float scale, bool repeats) const;
+    const TextureSpot& FinishJob() const;
+    const TextureSpot& AddRaster(float scale, TextureSpot spot) const;
 
     PictureHead m_Head;
     std::shared_ptr<const std::string> m_File; // either this or the next member is set
     Image m_Image;
-    mutable std::vector<Drawing> m_Drawings;
-    mutable std::unique_ptr<Ahead> m_Ahead;
+    mutable std::vector<Raster> m_Rasters;
+    mutable std::unique_ptr<Job> m_Job;
 };
 
 // A texture that cameras draw into.

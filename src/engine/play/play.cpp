@@ -156,6 +156,7 @@ int PlayScripted(const Program& program, const Options& options) {
     SetUpClocksAndRandom(options, true);
     Open(program, options, true);
     Drawing::ShowFrames(!options.headless); // `shot` draws its own picture
+    Texture::s_PreparesAhead = !options.headless;
     PlayScript(run, options.headless);
     Close();
     auto faults = run.Faults();

@@ -113,6 +113,7 @@ void Window::Open(const Options& options) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // renderers are sorted instead
     g_Window = {.handsOff = options.handsOff, .headless = options.headless};
     CatchHangUp();
     bool smooth = !options.headless && OpenWindow(options, 4) && !DrawsInSoftware();

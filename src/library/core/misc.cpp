@@ -1,13 +1,13 @@
 #include "library/core/misc.h"
 
-#include "engine/drawing/unused_pictures.h"
+#include "library/core/large_pictures.h"
 
 #include <malloc.h>
 
 namespace library {
 
 void Misc::FreeUpMemory() {
-    ReleaseUnusedPictures();
+    ReleaseHiddenLargePictures();
     malloc_trim(0);
 }
 

@@ -4,16 +4,28 @@
 
 #include "drawing_test_base.h"
 
-#include <chrono>
+#include <thread>
 
 namespace engine {
 
-class TextureTest : public DrawingTest {};
+class TextureTest : public DrawingTest {
+protected:
+    // Returns an empty picture, 10 pixels high.
+    static std::string Svg(int width) {
+        return R"(<svg xmlns="http://www.w3.org/2000/svg" height="10" width=")" + std::to_string(width) + R"("></svg>)";
+    }
+    static std::weak_ptr<GpuTexture> PlaceOf(const Texture& texture, float pixels = 1) {
+        return texture.Spot(pixels, false).texture;
+    }
+    static void UploadAllPrepared() {
+        for (; Texture::PreparedCount() > 0; std::this_thread::yield()) Texture::UploadPrepared();
+    }
+};
 
 TEST_F(TextureTest, AZoomedLargePictureStaysWithinTheGpuSizeLimit) {
     OpenScreen();
     Screen::SetSize(1280, 720);
-    Texture landscape(std::string(R"(<svg xmlns="http://www.w3.org/2000/svg" width="2560" height="10"></svg>)"));
+    Texture landscape(Svg(2560));
     size_t before = GpuTexture::BytesInUse();
     landscape.Spot(20, false);
     EXPECT_EQ(GpuTexture::BytesInUse() - before, 4096 * 16 * sizeof(Color32));
@@ -21,38 +33,57 @@ TEST_F(TextureTest, AZoomedLargePictureStaysWithinTheGpuSizeLimit) {
 
 TEST_F(TextureTest, APreparedPictureIsUploadedBeforeItIsDrawn) {
     OpenScreen();
-    Texture large(std::string(R"(<svg xmlns="http://www.w3.org/2000/svg" width="2560" height="10"></svg>)"));
+    Texture large(Svg(2560));
     size_t before = GpuTexture::BytesInUse();
     large.Prepare();
-    auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-    while (GpuTexture::BytesInUse() == before && std::chrono::steady_clock::now() < end) Texture::UploadPrepared();
+    UploadAllPrepared();
     size_t ready = GpuTexture::BytesInUse();
     EXPECT_GT(ready, before);
     large.Spot(1, false);
     EXPECT_EQ(GpuTexture::BytesInUse(), ready);
 }
 
-TEST_F(TextureTest, ReleasingFreesUnusedPicturesAndTheirPagesButKeepsOthers) {
+TEST_F(TextureTest, ReleasingFreesOnlyUnusedLargePictures) {
     OpenScreen();
-    auto svg = [](int width) {
-        return R"(<svg xmlns="http://www.w3.org/2000/svg" height="10" width=")" + std::to_string(width) + R"("></svg>)";
-    };
-    Texture usedLarge(svg(2560)), unusedLarge(svg(2560)), usedSmall(svg(10)), unusedSmall(svg(10));
-    auto placeOf = [](const Texture& texture) { return std::weak_ptr(texture.Spot(1, false).texture); };
-    auto kept = placeOf(usedLarge), freed = placeOf(unusedLarge), page = placeOf(usedSmall);
-    ASSERT_EQ(placeOf(unusedSmall).lock(), page.lock());
+    Texture usedLarge(Svg(700)), unusedLarge(Svg(700)), unusedSmall(Svg(600));
+    auto used = PlaceOf(usedLarge), unused = PlaceOf(unusedLarge), small = PlaceOf(unusedSmall);
 
-    Texture::ReleaseAllBut({&usedLarge, &usedSmall});
-    EXPECT_FALSE(kept.expired());
-    EXPECT_TRUE(freed.expired());
-    EXPECT_TRUE(page.expired());
-    EXPECT_FALSE(placeOf(usedSmall).expired());
-    EXPECT_FALSE(placeOf(unusedLarge).expired());
+    Texture::ReleaseLargeExcept({&usedLarge});
+    EXPECT_FALSE(used.expired());
+    EXPECT_TRUE(unused.expired());
+    EXPECT_FALSE(small.expired());
+    EXPECT_FALSE(PlaceOf(unusedLarge).expired());
+}
+
+TEST_F(TextureTest, OtherResolutionsArriveWithoutAWait) {
+    OpenScreen();
+    Screen::SetSize(1280, 720);
+    Texture texture(Svg(700));
+    auto first = PlaceOf(texture).lock();
+    int waits = Texture::WaitCount();
+    for (int frame = 0; frame < 2; frame++) { // two renderers show it, at different sizes
+        EXPECT_EQ(PlaceOf(texture, 2).lock() == first, frame == 0);
+        EXPECT_FALSE(PlaceOf(texture, 4).expired());
+        UploadAllPrepared();
+    }
+    EXPECT_NE(PlaceOf(texture, 4).lock(), PlaceOf(texture, 2).lock());
+    EXPECT_EQ(Texture::WaitCount(), waits);
+}
+
+TEST_F(TextureTest, ANewScreenSizeReplacesTheOldResolution) {
+    OpenScreen();
+    Screen::SetSize(1280, 720);
+    Texture texture(Svg(700));
+    auto old = PlaceOf(texture);
+    Screen::SetSize(1920, 1080);
+    EXPECT_EQ(PlaceOf(texture, 1.5f).lock(), old.lock());
+    UploadAllPrepared();
+    EXPECT_TRUE(old.expired());
 }
 
 TEST_F(TextureTest, WriteReplacesTheFilesImage) {
     OpenScreen();
-    Texture texture(std::string(R"(<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"></svg>)"));
+    Texture texture(Svg(20));
     auto before = texture.Spot(1, false).texture;
     Image image(3, 2);
     image.pixels[4] = {255, 0, 0, 255};

@@ -1,11 +1,13 @@
 #include "game/screens/states/gameplay_state.h"
 
 #include "game/screens/intro/project_fader.h"
+#include "game/screens/map/map.h"
 #include "game/screens/states/map_state.h"
 #include "game/screens/states/world_manager.h"
 #include "game/world/input/input_manager.h"
 #include "game/world/save/save_load_routine.h"
 #include "game/world/selection/character_selection.h"
+#include "library/core/large_pictures.h"
 #include "services/elements/gui_elements_manager.h"
 #include "services/screen/fader.h"
 #include "services/states/state_manager.h"
@@ -22,6 +24,7 @@ void GameplayState::OnMap() {
     Fader::Instance->FadeIn(std::make_shared<ProjectFader>(),
                             [self = std::static_pointer_cast<GameplayState>(shared_from_this())] { self->Leave(); });
     if (CharacterSelection::Instance) CharacterSelection::Instance->ClosePanel();
+    if (Map::Instance) PrepareLargePictures(Map::Instance->Host());
 }
 
 void GameplayState::Leave() {

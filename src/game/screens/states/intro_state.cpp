@@ -1,8 +1,10 @@
 #include "game/screens/states/intro_state.h"
 
 #include "game/screens/intro/intro.h"
+#include "game/screens/map/map.h"
 #include "game/screens/states/gui_keys.h"
 #include "game/screens/states/map_state.h"
+#include "library/core/large_pictures.h"
 #include "services/states/state_manager.h"
 
 namespace game {
@@ -11,6 +13,7 @@ void IntroState::Start() {
     if (Intro::Instance) Intro::Instance->SetAudio(true, true);
     GuiKeys::Show(GuiKeys::OfIntro);
     GuiKeys::Hide({"GameExit"});
+    if (Map::Instance) PrepareLargePictures(Map::Instance->Host());
 }
 
 void IntroState::Destroy() { GuiKeys::Hide(GuiKeys::OfIntro); }

@@ -8,6 +8,7 @@
 #include "game/screens/states/intro_state.h"
 #include "game/world/frame/app.h"
 #include "game/world/save/save_load_routine.h"
+#include "library/core/large_pictures.h"
 #include "services/analytics/analytics.h"
 #include "services/elements/gui_elements_manager.h"
 #include "services/reset/reset_dialog.h"
@@ -25,6 +26,7 @@ void MapStateBase::Start() {
     SwitchButtons(true);
     RefreshReload();
     GuiKeys::Hide({"GameExit"});
+    if (Intro::Instance) PrepareLargePictures(Intro::Instance->Host());
 }
 
 void MapStateBase::Destroy() {
