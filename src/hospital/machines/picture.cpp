@@ -28,15 +28,19 @@ void Picture::ApplyState(const StateMicroSaveData& data) {
     try {
         Show(DecodeUntrustedImage(FromBase64(state->ValueS), MaxStoredSidePixels));
         m_State = std::make_shared<StringMicroSaveData>(state->ValueS);
+        m_Encoding = {};
     } catch (const std::exception& error) {
         Log::Warning("The photo " + Host().Name() + " is damaged: " + error.what(), this);
     }
 }
 
-StatePtr Picture::GetState() { return m_State; }
+StatePtr Picture::GetState() {
+    if (m_Encoding.valid()) m_State = std::make_shared<StringMicroSaveData>(m_Encoding.get());
+    return m_State;
+}
 
 void Picture::LoadLocalTexture(Image texture) {
-    m_State = std::make_shared<StringMicroSaveData>(ToBase64(texture.ToPng()));
+    m_Encoding = std::async(std::launch::async, [texture] { return ToBase64(texture.ToPng()); });
     Show(std::move(texture));
 }
 

@@ -3,6 +3,8 @@
 #include "engine/drawing/sprite.h"
 #include "game/things/objects/interactable_object.h"
 
+#include <future>
+
 namespace engine {
 class SpriteRenderer;
 }
@@ -32,6 +34,7 @@ private:
     std::shared_ptr<Texture> m_Texture;
     std::unique_ptr<Sprite> m_Sprite;
     std::shared_ptr<StringMicroSaveData> m_State; // encoded once, so that saving stays fast; null while blank
+    std::future<std::string> m_Encoding;          // of a new photo, on another thread: it would make the frame late
 };
 
 } // namespace hospital
