@@ -2,6 +2,7 @@
 
 #include "engine/data/document.h"
 #include "engine/data/files.h"
+#include "engine/data/preferences.h"
 #include "engine/data/resources.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/screen.h"
@@ -56,6 +57,7 @@ void TestWorld::Close() {
     World::Clear();
     Touches::Clear();
     Resources::Close();
+    Preferences::Reload(); // waits for a write into the folder
     std::filesystem::remove_all(DataFolder());
 }
 

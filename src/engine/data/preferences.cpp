@@ -5,6 +5,7 @@
 #include "engine/data/document.h"
 #include "engine/data/files.h"
 
+#include <future>
 #include <optional>
 #include <variant>
 
@@ -16,6 +17,7 @@ using Value = std::variant<int32_t, float, std::string>;
 using Values = OrderedMap<std::string, Value>;
 std::optional<Values> g_Values;
 bool g_Changed = false;
+std::future<void> g_Writing;
 
 std::filesystem::path File() { return DataFolder() / "preferences.json"; }
 
@@ -73,6 +75,24 @@ void Set(std::string_view key, Value value) {
     g_Changed = true;
 }
 
+// Waits for the write in progress, if any. If it failed, the next flush tries again.
+void FinishWriting() {
+    try {
+        if (g_Writing.valid()) g_Writing.get();
+    } catch (const std::exception& error) {
+        Console::Write(Severity::Error, error.what());
+        g_Changed = true;
+    }
+}
+
+void StartWriting(std::launch policy) {
+    FinishWriting();
+    if (!std::exchange(g_Changed, false)) return;
+    Stored stored;
+    for (const auto& entry : GetValues()) stored.entries.push_back(ToEntry(entry.key, entry.value));
+    g_Writing = std::async(policy, [file = File(), text = ToDocument(stored)] { WriteFile(file, text); });
+}
+
 } // namespace
 
 bool Preferences::Has(std::string_view key) { return GetValues().Contains(std::string(key)); }
@@ -84,17 +104,16 @@ void Preferences::SetFloat(std::string_view key, float value) { Set(key, value);
 void Preferences::SetText(std::string_view key, std::string value) { Set(key, std::move(value)); }
 
 void Preferences::Flush() {
-    if (!g_Changed) return;
-    Stored stored;
-    for (const auto& entry : GetValues()) stored.entries.push_back(ToEntry(entry.key, entry.value));
-    try {
-        WriteFile(File(), ToDocument(stored));
-        g_Changed = false;
-    } catch (const std::exception& error) {
-        Console::Write(Severity::Error, error.what());
-    }
+    StartWriting(std::launch::deferred);
+    FinishWriting();
 }
 
-void Preferences::Reload() { g_Values.reset(), g_Changed = false; }
+void Preferences::FlushInBackground() { StartWriting(std::launch::async); }
+
+void Preferences::Reload() {
+    FinishWriting();
+    g_Values.reset();
+    g_Changed = false;
+}
 
 } // namespace engine

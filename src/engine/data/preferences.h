@@ -20,6 +20,9 @@ public:
     static void SetText(std::string_view key, std::string value);
 
     static void Flush();
+    // Writes on another thread, for use during play: the disk may take longer than a frame. `Flush` and `Reload` wait
+    // for it.
+    static void FlushInBackground();
     // Discards the values in memory; the next access reads the file in the data folder.
     static void Reload();
 };

@@ -80,7 +80,7 @@ void HintsManager::SaveData() const {
         members += ':' + std::to_string(count);
     }
     Preferences::SetText(SAVE_KEY, '{' + members + '}');
-    Preferences::Flush();
+    Preferences::FlushInBackground();
 }
 
 void HintsManager::RegisterEntity(const std::shared_ptr<IHintEntity>& entity) {

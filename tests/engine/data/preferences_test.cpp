@@ -34,6 +34,20 @@ TEST_F(PreferencesTest, ValuesPersistAndKeepTheirType) {
     EXPECT_FALSE(Preferences::Has("other"));
 }
 
+TEST_F(PreferencesTest, AFailedBackgroundWriteIsLoggedAndRepeated) {
+    ConsoleRecord console;
+    std::filesystem::create_directories(m_Folder / "preferences.json/in the way");
+    Preferences::SetInt("a", 1);
+    Preferences::FlushInBackground();
+    Preferences::Flush();
+    EXPECT_EQ(console.Errors(), 2);
+
+    std::filesystem::remove_all(m_Folder / "preferences.json");
+    Preferences::FlushInBackground();
+    Preferences::Reload();
+    EXPECT_EQ(Preferences::Int("a"), 1);
+}
+
 TEST_F(PreferencesTest, AnUnreadableFileIsSetAside) {
     WriteFile(m_Folder / "preferences.json", "{\"entries\":[{\"key\"");
     ConsoleRecord console;
