@@ -8,6 +8,7 @@
 #include "engine/touch/touches.h"
 #include "engine/window/window.h"
 #include "folders.h"
+#include "frames.h"
 
 namespace engine {
 
@@ -27,17 +28,14 @@ protected:
         DrawingTest::TearDown();
         Resources::Close();
     }
-    static void Run(int frames) {
-        while (frames-- > 0) RunFrame(1.0 / 60);
-    }
 };
 
 TEST_F(Showroom, MatchesTheReferenceImageAndItsButtonMakesTheBallHop) {
     ConsoleRecord console;
-    Run(120);
+    Frames(120);
     Touches::Down(0, Interface::ScreenPoint(*World::FindByName("Play")).value());
     Touches::Up(0);
-    Run(15);
+    Frames(15);
     ExpectPicture("showroom");
     EXPECT_EQ(console.Errors(), 0);
 }

@@ -6,6 +6,7 @@
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
 #include "folders.h"
+#include "frames.h"
 #include "layers.h"
 
 #include <gtest/gtest.h>
@@ -28,9 +29,6 @@ protected:
     }
 
     static SceneObject& Copy(const char* name) { return World::Copy(*Resources::LoadTemplate(name)); }
-    static void Frames(int count) {
-        for (int i = 0; i < count; i++) RunFrame(1 / 60.0);
-    }
 };
 
 } // namespace services

@@ -3,6 +3,7 @@
 #include "engine/basics/console.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
+#include "frames.h"
 
 #include <gtest/gtest.h>
 
@@ -24,7 +25,7 @@ static Task<std::string> Eat(Task<int> baked) {
     int loaves = co_await baked;
     co_return "ate " + std::to_string(loaves);
 }
-static Task<> TellCancelled(Task<int> baked) {
+static Task<> RecordCancelled(Task<int> baked) {
     try {
         co_await baked;
     } catch (const CancelledError&) {
@@ -43,9 +44,6 @@ protected:
         World::Clear();
         ClearTasks();
     }
-    static void Frames(int count) {
-        for (int i = 0; i < count; i++) RunFrame(1 / 60.0);
-    }
 };
 
 TEST_F(Tasks, AwaitersResumeInsideTheCompletingCall) {
@@ -60,7 +58,7 @@ TEST_F(Tasks, AwaitersResumeInsideTheCompletingCall) {
 
 TEST_F(Tasks, AMemberTaskEndsWithItsObjectAndCancelsItsAwaiters) {
     auto& baker = World::Create("Ann").Add<Baker>();
-    TellCancelled(baker.Bake(0.1f, "bread")).Forget();
+    RecordCancelled(baker.Bake(0.1f, "bread")).Forget();
     World::DestroyNow(&baker);
     Frames(10);
     EXPECT_EQ(g_Calls, "cancelled ");

@@ -5,6 +5,7 @@
 #include "engine/play/frame.h"
 #include "library/futures/async_helper_behaviour.h"
 #include "library/futures/async_routines.h"
+#include "library/futures/clock_test.h"
 #include "library/futures/coroutine_interval.h"
 #include "library/word_script.h"
 
@@ -18,21 +19,8 @@ namespace {
 
 using namespace std::chrono_literals;
 
-constexpr double FrameLength = 0.125;
-
-class ASyncTest : public testing::Test {
+class ASyncTest : public ClockTest {
 protected:
-    void SetUp() override {
-        Time::FollowFrames();
-        Time::Reset();
-    }
-    void TearDown() override {
-        World::Clear();
-        Time::Reset();
-    }
-    static void Frames(int count) {
-        for (int i = 0; i < count; i++) RunFrame(FrameLength);
-    }
     Action<> Note(std::string text) {
         return [this, text] { m_Log += text; };
     }

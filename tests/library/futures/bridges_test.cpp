@@ -5,6 +5,7 @@
 #include "library/futures/async_helper_behaviour.h"
 #include "library/futures/async_n_at_a_time_queue.h"
 #include "library/futures/clicks.h"
+#include "library/futures/clock_test.h"
 #include "library/futures/in_async_seq.h"
 #include "library/futures/listening_at_once.h"
 #include "library/futures/play_to_end.h"
@@ -26,20 +27,8 @@ namespace {
 
 using namespace std::chrono_literals;
 
-class FutureBridges : public testing::Test {
+class FutureBridges : public ClockTest {
 protected:
-    void SetUp() override {
-        Time::FollowFrames();
-        Time::Reset();
-    }
-    void TearDown() override {
-        World::Clear();
-        ClearTasks();
-        Time::Reset();
-    }
-    static void Frames(int count) {
-        for (int i = 0; i < count; i++) RunFrame(0.125);
-    }
     template <class A>
     static std::string Show(const Future<A>& future) {
         return future.isCompleted() ? ToText(*future.value()) : "-";

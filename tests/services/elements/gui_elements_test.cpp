@@ -3,6 +3,7 @@
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
+#include "frames.h"
 #include "services/elements/gui_collider_docks.h"
 
 #include <gtest/gtest.h>
@@ -15,9 +16,6 @@ protected:
     void TearDown() override { World::Clear(); }
 
     static GuiElementsManager& Manager() { return *GuiElementsManager::Instance; }
-    static void Frames(int count) {
-        for (int i = 0; i < count; i++) RunFrame(1 / 60.0);
-    }
     template <class Dock>
     static Dock& AddDock(std::string key, std::string groupKey = {}) {
         SceneObject& object = World::Create(key);
