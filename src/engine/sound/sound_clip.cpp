@@ -1,6 +1,7 @@
 #include "engine/sound/sound_clip.h"
 
 #include "engine/basics/errors.h"
+#include "engine/sound/sound_device.h"
 #include "engine/sound/waveform.h"
 
 #include <numeric>
@@ -10,13 +11,22 @@ namespace engine {
 
 namespace {
 
-constexpr float LongSeconds = 3;
+using SoundFile = std::unique_ptr<SNDFILE, decltype(&sf_close)>;
 
-// Decodes and closes `sound`. A truncated file is padded with silence.
-std::shared_ptr<const Waveform> Decode(SNDFILE* sound, SF_INFO info) {
+// Returns null if the file can't be read or its length is unknown.
+SoundFile Open(const std::filesystem::path& path, SF_INFO& info) {
+    SoundFile file(sf_open(path.c_str(), SFM_READ, &info), sf_close);
+    if (info.frames <= 0 || info.frames == SF_COUNT_MAX) file.reset();
+    return file;
+}
+
+// A truncated file is padded with silence. Returns null if the file has been removed meanwhile.
+std::shared_ptr<const Waveform> Decode(const std::filesystem::path& path) {
+    SF_INFO info{};
+    SoundFile file = Open(path, info);
+    if (!file) return nullptr;
     std::vector<int16_t> samples(static_cast<size_t>(info.frames * info.channels));
-    sf_readf_short(sound, samples.data(), info.frames);
-    sf_close(sound);
+    sf_readf_short(file.get(), samples.data(), info.frames);
     if (info.channels > 1) {
         auto mono = samples.begin();
         for (auto frame = samples.begin(); frame != samples.end(); frame += info.channels)
@@ -41,21 +51,16 @@ SoundClip::SoundClip(FutureWaveform waveform, float length)
 
 std::shared_ptr<SoundClip> SoundClip::Read(const std::filesystem::path& file) {
     SF_INFO info{};
-    SNDFILE* sound = sf_open(file.c_str(), SFM_READ, &info);
-    if (!sound) throw FormatError(sf_strerror(nullptr));
-    if (info.frames <= 0 || info.frames == SF_COUNT_MAX) {
-        sf_close(sound);
-        throw FormatError("the sound is empty, or its length is unknown");
-    }
+    if (!Open(file, info)) throw FormatError("expected a sound file that isn't empty");
     float length = static_cast<float>(info.frames) / static_cast<float>(info.samplerate);
-    bool isLong = length > LongSeconds;
-    FutureWaveform waveform = std::async(isLong ? std::launch::async : std::launch::deferred, Decode, sound, info);
-    if (!isLong) waveform.wait();
+    // Without a device only the length is needed.
+    FutureWaveform waveform =
+        std::async(SoundDevice::GetMixer() ? std::launch::async : std::launch::deferred, Decode, file);
     return std::shared_ptr<SoundClip>(new SoundClip(std::move(waveform), length));
 }
 
 std::shared_ptr<const Waveform> SoundClip::GetWaveform() const {
-    return m_Waveform.wait_for(std::chrono::seconds(0)) == std::future_status::ready ? m_Waveform.get() : nullptr;
+    return m_Waveform.wait_for(std::chrono::seconds(0)) == std::future_status::timeout ? nullptr : m_Waveform.get();
 }
 
 } // namespace engine

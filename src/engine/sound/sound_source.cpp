@@ -11,6 +11,8 @@
 namespace engine {
 
 static constexpr float WidestPan = 0.6f; // never in one ear alone
+// A clip that is decoded this soon after `Play` starts from its beginning, so that it keeps its attack.
+static constexpr double MaxLateSeconds = 0.1;
 
 FIELDS(SoundSource, Component, m_Clip, m_Volume, m_Pitch, m_Loop, m_PlayOnEnable, m_Placement)
 
@@ -62,7 +64,7 @@ void SoundSource::Update() {
     if (m_Voice)
         mixer->Set(m_Voice, controls);
     else
-        m_Voice = mixer->Start(std::move(waveform), m_Played, controls);
+        m_Voice = mixer->Start(std::move(waveform), m_Played < MaxLateSeconds ? 0 : m_Played, controls);
 }
 
 COMPONENTS(SoundSource)
