@@ -31,6 +31,7 @@ void RubishBin::ActionDown(Vector3 mousePosition, int index) {
 
 void RubishBin::Snap(Snapper& snapper) {
     FadeLidTo("CloseWithTrash");
+    m_CloseSoundPlayer.Stop(); // letting go has just begun to close the lid
     PlaySound(m_TrashSoundPlayer);
     PlaySound(m_CloseSoundPlayer, TrashCloseSeconds);
     TrashCan::Snap(snapper);

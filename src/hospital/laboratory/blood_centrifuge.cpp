@@ -54,7 +54,6 @@ void BloodCentrifugeCore::EnableProcess(Snapper& snapper, bool silent) {
     m_WorkingSoundPlayer.Pause(!ActiveAndEnabled());
     m_Bot->SetWorking(true);
     m_Bot->SetEmo(ExpressionType::Work, true);
-    if (!silent) m_OpenSoundPlayer.Play(&Host());
 }
 
 void BloodCentrifugeCore::DisableProcess(bool silent) {
@@ -63,21 +62,20 @@ void BloodCentrifugeCore::DisableProcess(bool silent) {
     m_HolderAnimation->CrossFade("Idle");
     m_BloodIcon->SetActive(false);
     m_WorkingSoundPlayer.Pause(true);
-    if (!silent) m_CloseSoundPlayer.Play(&Host());
 }
 
 void BloodCentrifugeCore::Open(bool fast) {
-    _isOpened = true;
+    bool moves = !std::exchange(_isOpened, true);
     m_Bot->SetEmo(ExpressionType::Null, false);
     m_Bot->SetWorking(false);
     m_DoorAnimator->Play(false, fast);
-    if (!fast) m_OpenSoundPlayer.Play(&Host());
+    if (moves && !fast) m_OpenSoundPlayer.Play(&Host());
 }
 
 void BloodCentrifugeCore::Close(bool fast) {
-    _isOpened = false;
+    bool moves = std::exchange(_isOpened, false);
     m_DoorAnimator->Play(true, fast);
-    if (!fast) m_CloseSoundPlayer.Play(&Host());
+    if (moves && !fast) m_CloseSoundPlayer.Play(&Host());
 }
 
 // ---- BloodCentrifugeSH
