@@ -43,7 +43,7 @@ def slower(points, factor):
 def say(speaker, name):
     slow = 1 if name == "sneeze" else speaker.slow  # a sneeze keeps time with the body's clip
     pitch, mouth, tone, breath = (slower(points, slow) for points in LINES[name])
-    return voice(pitch, mouth, tone, breath, speaker)
+    return cut(voice(pitch, mouth, tone, breath, speaker), "above", 300)  # a man's hum needs its harmonics on a tablet
 
 SOUNDS = {
     **{f"{who}-{name}": Sound(partial(say, speaker, name)) for who, speaker in SPEAKERS.items() for name in LINES},

@@ -1,12 +1,12 @@
 def beep(low, high, seconds):
     """One syllable of a helper robot: a glide, nearly a sine."""
-    return times(buzz(shape(f"0:{low} {seconds}:{high}"), 2400), shape(f"0:0 .015:1 {seconds - .04}:.8 {seconds}:0"))
+    return whistle(f"0:{low} {seconds}:{high}", seconds)
 
 def tune(names, step):
     return mix(*((step * n, 1, beep(note(name), note(name) * 1.02, step * 0.85)) for n, name in enumerate(names.split())))
 
 def chomp():
-    return mix((0, 1, strike(MARIMBA, note("G3"), 0.15)), (0, 0.9, rustle(600, 3200, 0.015, 16, 0.16)))
+    return mix((0, 1, strike(MARIMBA, note("E4"), 0.15)), (0, 0.9, rustle(600, 3200, 0.015, 16, 0.16)))
 
 SOUNDS = {
     "giggle": Sound(lambda: mix(*((0.13 * n, 1, beep(pitch, pitch * 1.2, 0.1)) for n, pitch in enumerate((660, 740, 660, 784))),
@@ -18,7 +18,7 @@ SOUNDS = {
     "munch-loop": Sound(chomp, loop=0.4, loudness=-24),
     "vacuum-loop": Sound(lambda: mix((0, 1, cut(buzz([330] * count(1)), "below", 900)), (0, 0.8, hiss(500, 2200, "0:1 1:1"))), loop=1, loudness=-28),
     "slurp-loop": Sound(lambda: mix((0, 0.6, rustle(900, 3600, 0.01, 60, 1)), (0, 1, bubbles(1, 16, 350, 900))), loop=1, loudness=-24),
-    "spanner-loop": Sound(lambda: cut(times(buzz([220] * count(1)), wave(6, 0.5, 1)), "below", 700), loop=1, loudness=-33),
+    "spanner-loop": Sound(lambda: times(motor("0:220 1:220", "0:1 1:1", 700), wave(6, 0.5, 2)), loop=1, loudness=-33),
     "ratchet": Sound(lambda: mix(*((0.05 * n, 0.6 + 0.1 * n, strike(METAL, 900 + 60 * n, 0.08)) for n in range(5))), 2, loudness=-23),
     "oil-loop": Sound(lambda: mix((0, 0.5, strike(METAL, 520, 0.1)), (0.12, 1, bubble(620, 0.4)), (0.3, 0.8, bubble(780, 0.4))),
                       loop=0.5, loudness=-24),

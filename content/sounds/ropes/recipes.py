@@ -5,8 +5,8 @@ def reel(clicks, pitch, rise):
 def tweet(name):
     """A chime with two small whistles above it. The three birds make a chord."""
     pitch = note(name)
-    whistle = ring(2 * pitch, 0.12, 2.5)
-    return mix((0, 1, strike(CELESTA, pitch, 0.7)), (0.06, 0.45, whistle), (0.17, 0.35, whistle))
+    chirp = ring(2 * pitch, 0.12, 2.5)
+    return mix((0, 1, strike(CELESTA, pitch, 0.7)), (0.06, 0.45, chirp), (0.17, 0.35, chirp))
 
 SOUNDS = {
     "cord-pull": Sound(lambda: reel(7, 600, 35), loudness=-22),
@@ -14,5 +14,5 @@ SOUNDS = {
     "bird-low": Sound(lambda: tweet("C5")),
     "bird-middle": Sound(lambda: tweet("E5")),
     "bird-high": Sound(lambda: tweet("G5")),
-    "mobile": Sound(lambda: mix(*((0.09 * n, 1, strike(CELESTA, note(name), 0.7)) for n, name in enumerate(("G5", "C5", "E5", "C6"))))),
+    "mobile": Sound(lambda: run(CELESTA, "G5 C5 E5 C6", 0.09, 0.7)),
 }

@@ -12,15 +12,16 @@ def game_tune(beat, lead, *bars):
     parts = []
     for number, bar in enumerate(bars):
         low, fifth, *tune = bar.split()
-        parts += [((4 * number + n) * beat, 0.5, strike(MARIMBA, note((low, fifth)[n % 2]), 0.4)) for n in range(4)]
+        parts += [((4 * number + n) * beat, 0.45, play(MARIMBA, (low, fifth)[n % 2], 0.4)) for n in range(4)]
+        parts.append((4 * number * beat, 0.075, held([fifth], 4 * beat)))
         parts += [((4 * number + n / 2) * beat, 1, lead(name)) for n, name in enumerate(tune) if name != "-"]
     return mix(*parts)
 
 def pluck(name):
-    return beep(name, 0.25)
+    return [0.5 * value for value in beep(name, 0.25)]
 
 def bell(name):
-    return strike(CELESTA, note(name), 0.5)
+    return play(CELESTA, name, 1.2)
 
 def victory():
     bars = ("C4 G4  G5 G5 G5 - C6 - G5 -", "F4 C5  A5 A5 A5 - C6 - A5 -", "G4 D5  G5 A5 B5 C6 D6 - B5 -", "C4 G4  C6 - E6 - C6 - - -")
@@ -33,7 +34,7 @@ SOUNDS = {
     "loading": Sound(lambda: mix((0, 0.5, hiss(400, 1100, "0:1 1:1")), *((0.1 + n / 4, 0.15, strike(PLASTIC, 1200, 0.2)) for n in range(4))),
                      loop=1, loudness=-28),
     "success": Sound(lambda: mix((0, 1, beeps("C5 E5 G5 C6 E6", 0.07, 0.3)), (0.35, 0.8, bell("G6")))),
-    "victory": Sound(victory, loop=6.4, loudness=-22),
+    "victory": Sound(victory, loop=6.4, average=-23.5),
     # a germ appears
     "blip": Sound(lambda: ring(520, 0.12, 5), loudness=-25),
     # a patient pops up, or the bubble drops into the water
@@ -43,16 +44,18 @@ SOUNDS = {
     "respawn": Sound(lambda: mix(*((0.07 * n, 1, bubble(400 + 110 * n, 0.3)) for n in range(6)))),
     "spray": Sound(lambda: mix((0, 1, hiss(1200, 4500, "0:0 .04:1 .5:.6 .75:0")), (0, 0.3, bubbles(0.6, 30, 600, 1600))), loudness=-23),
     "queue": Sound(lambda: beeps("E5 D5 C5", 0.06, 0.07), loudness=-25),
-    # fades in and out, so that it can be played once or repeated
+    # the healer sprays a patient
     "mist": Sound(lambda: mix((0, 0.5, hiss(1500, 5000, "0:0 .1:1 .7:.7 1.2:0")), *((0.1 * n, 0.6, bell(name)) for n, name in enumerate(("E5", "G5", "C6")))),
                   loudness=-22),
     "healing-music": Sound(lambda: game_tune(0.55, pluck,
         "C4 G4  E5 - G5 - E5 D5 C5 -", "F4 C5  F5 - A5 - F5 - - -", "G4 D5  D5 - G5 - F5 E5 D5 -", "C4 G4  E5 - C5 - G4 - - -",
-        "C4 G4  E5 - G5 - C6 - G5 -", "F4 C5  A5 G5 F5 - A5 - - -", "G4 D5  G5 - F5 - E5 - D5 -", "C4 G4  C5 - - - - - - -"), loop=17.6, loudness=-23.5),
+        "C4 G4  E5 - G5 - C6 - G5 -", "F4 C5  A5 G5 F5 - A5 - - -", "G4 D5  G5 - F5 - E5 - D5 -", "C4 G4  C5 - - - - - - -"), loop=17.6, average=-24.5),
     "spray-music": Sound(lambda: game_tune(0.5, pluck,
         "A3 E4  A4 - C5 - E5 - C5 -", "G3 D4  B4 - D5 - G5 - - -", "F3 C4  A4 - C5 - F5 E5 D5 C5", "G3 D4  D5 - - B4 G4 - - -",
-        "A3 E4  A4 - C5 - E5 - A5 -", "F3 C4  G5 F5 E5 - C5 - - -", "G3 D4  D5 - E5 F5 G5 - B4 -", "C4 G4  C5 - - - - - - -"), loop=16, loudness=-23.5),
+        "A3 E4  A4 - C5 - E5 - A5 -", "F3 C4  G5 F5 E5 - C5 - - -", "G3 D4  D5 - E5 F5 G5 - B4 -", "C4 G4  C5 - - - - - - -"), loop=16, average=-24.5),
     "soap-music": Sound(lambda: game_tune(0.6, bell,
         "C4 G4  G5 - - E5 G5 - C6 -", "A3 E4  A5 - - E5 C5 - - -", "F3 C4  F5 - - A5 C6 - A5 -", "G3 D4  G5 - - - D5 - - -",
-        "C4 G4  G5 - - E5 G5 - C6 -", "F3 C4  D6 - C6 - A5 - - -", "G3 D4  G5 - A5 - B5 - D6 -", "C4 G4  C6 - - - - - - -"), loop=19.2, loudness=-20.5),
+        "C4 G4  G5 - - E5 G5 - C6 -", "F3 C4  D6 - C6 - A5 - - -", "G3 D4  G5 - A5 - B5 - D6 -", "C4 G4  C6 - - - - - - -"), loop=19.2, average=-24.5),
+    # a block bursts
+    "burst": Sound(lambda: mix((0, 1, bubble(760, 0.5)), (0.02, 0.5, beeps("G5 C6", 0.05, 0.07))), loudness=-22),
 }

@@ -1,9 +1,9 @@
 SOUNDS = {
-    # the tongue, and then the colour rises through it
+    # the tongue, then rising notes for the change of colour
     "chameleon": Sound(lambda: mix((0, 1, bubble(420, 0.6)), *((0.2 + 0.12 * n, 0.5, strike(CELESTA, note(name), 0.4))
                                                                for n, name in enumerate(("C5", "E5", "G5", "A5"))))),
     "parrot": Sound(lambda: mix((0, 1, squeak("0:900 .06:1350 .16:1000", "0:0 .02:1 .16:0")), (0.22, 1, squeak("0:950 .08:1500 .26:900", "0:0 .02:1 .26:0")),
-                                (0.1, 0.4, rustle(400, 1800, 0.05, 6, 0.9))), 2),
+                                *((0.15 + 0.4 * n, 0.8, hiss(400, 1800, "0:0 .08:1 .2:0")) for n in range(3))), 2),
     "tortoise": Sound(lambda: mix((0, 0.6, slide(0.3, 300, 1400)), (0.3, 1, strike(WOOD, 360, 0.8)))),
     "snail": Sound(lambda: squeak("0:380 .5:760 .9:520", "0:0 .1:.7 .5:1 .9:0")),
 }

@@ -20,7 +20,7 @@ SOUNDS = {
     "splash": Sound(splash, 2),
     "squirt": Sound(lambda: mix((0, 0.5, times(hiss(500, 2200, "0:0 .03:1 .2:0"), wave(38, 0.9, 0.3))),
                                 (0.15, 1, bubble(dice.uniform(420, 520), 0.4))), 2),
-    # a muted trumpet that wrinkles its nose
+    # a muted, falling trumpet note
     "whiff": Sound(lambda: mix((0, 0.4, rustle(350, 2600, 0.07, 9, 0.12)),
                                (0.08, 1, times(squeak("0:470 .15:440 .55:330", "0:0 .06:1 .4:.7 .55:0"), wave(9, 0.5, 0.7)))),
                    2, loudness=-22),

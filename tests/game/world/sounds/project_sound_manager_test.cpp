@@ -6,8 +6,9 @@
 #include "game/world/camera/camera_controll.h"
 #include "game/world/sounds/catalogues.h"
 #include "game/world_test.h"
+#include "services/sound/sound_catalogue.h"
 
-#include <regex>
+#include <set>
 
 namespace game {
 
@@ -53,28 +54,56 @@ TEST_F(WorldSounds, ProjectSoundManagerReplacesTheStandardOne) {
     EXPECT_EQ(volume({std::make_shared<Audio_Gui>(1.0f)}), 1) << "the interface is always near";
 }
 
-// A missing sound is only silence, which is easy to overlook: check every key.
-TEST_F(WorldSounds, EveryKeyUsedByContentIsListedAndHasASound) {
-    std::vector<std::string> listed = Sounds::Keys();
-    EXPECT_EQ(listed.size(), 1u + 27 + 25 + 113 + 35 + 13 + 2);
-    std::set<std::string> known(listed.begin(), listed.end());
-    for (const std::string& own : Catalogues<PickSounds, DropSounds, SystemSounds>::Keys())
-        EXPECT_TRUE(SoundManager::Instance->GetAudioClip(own)) << own;
-    // In a voice, m_SoundEnum names the expression, and the m_FileName after it is the key.
-    std::regex key(R"re("m_SoundEnum": *"(?:ExpressionType_\w+",\s*"m_FileName": *")?([^"]+)")re");
-    int count = 0;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder())) {
-        if (entry.path().extension() != ".json") continue;
-        std::string text = *ReadFile(entry.path());
-        for (std::sregex_iterator found(text.begin(), text.end(), key), end; found != end; ++found, count++) {
-            std::string name = (*found)[1];
-            EXPECT_TRUE(SoundManager::Instance->GetAudioClip(name)) << name << " in " << entry.path();
-            if (name.find('_') == std::string::npos) continue;                             // a plain name
-            std::string without = name.substr(0, name.find_last_not_of("0123456789") + 1); // "PickSounds_Wood2"
-            EXPECT_TRUE(known.contains(name) || known.contains(without)) << name << " in " << entry.path();
+// Calls `found` with the words before and after each `mark` in the files below a folder.
+static void Search(const std::filesystem::path& folder, const std::set<std::string>& extensions, std::string_view mark,
+                   const std::function<void(std::string before, std::string after)>& found) {
+    auto isOutsideWord = [](char c) { return c != '_' && !std::isalnum(static_cast<unsigned char>(c)); };
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        if (!extensions.contains(entry.path().extension())) continue;
+        const std::string text = *ReadFile(entry.path());
+        for (size_t at = text.find(mark); at != std::string::npos; at = text.find(mark, at + 1)) {
+            auto begin = text.begin() + static_cast<ptrdiff_t>(at), end = begin + std::ssize(mark);
+            found({std::find_if(std::reverse_iterator(begin), text.rend(), isOutsideWord).base(), begin},
+                  {end, std::find_if(end, text.end(), isOutsideWord)});
         }
     }
-    EXPECT_GT(count, 0);
+}
+
+static std::set<std::string> KeysNamedByContentAndCode() {
+    std::set<std::string> keys;
+    auto add = [&keys](const std::string&, const std::string& key) { keys.insert(key); };
+    Search(ContentFolder(), {".json"}, R"("m_SoundEnum": ")", add);
+    // In a voice, m_SoundEnum names the expression, and m_FileName is the key.
+    std::erase_if(keys, [](const std::string& key) { return key.starts_with("ExpressionType_"); });
+    Search(ContentFolder() / "data", {".json"}, R"("m_FileName": ")", add);
+
+    const std::filesystem::path code = ContentFolder().parent_path() / "src";
+    Search(code, {".cpp"}, R"(PlayInterfaceSound(")", add);
+    Search(code, {".cpp", ".h"}, "Sounds::", [&keys](const std::string& list, const std::string& member) {
+        keys.insert(list + "Sounds_" + member);
+    });
+    return keys;
+}
+
+// A missing sound is only silence, which is easy to overlook.
+TEST_F(WorldSounds, TheCataloguesListExactlyTheKeysThatArePlayed) {
+    std::set<std::string> named = KeysNamedByContentAndCode();
+    std::set<std::string> clipsWithoutKey;
+    for (const std::string& path : Resources::List("sounds"))
+        if (Resources::FileOf("sounds", path)->extension() == ".ogg") clipsWithoutKey.insert(path);
+
+    const std::vector<std::string> members = Sounds::Keys();
+    for (const auto& [key, clip] : ReadSoundCatalogues()) {
+        EXPECT_TRUE(named.erase(key)) << "nothing plays " << key;
+        EXPECT_TRUE(SoundManager::Instance->GetAudioClip(key)) << key;
+        clipsWithoutKey.erase(clip);
+        if (key.find('_') == std::string::npos) continue;                          // a plain name
+        std::string first = key.substr(0, key.find_last_not_of("0123456789") + 1); // of "PickSounds_Wood2"
+        EXPECT_TRUE(std::ranges::count(members, key) + std::ranges::count(members, first)) << "no such member: " << key;
+    }
+    EXPECT_EQ(named, std::set<std::string>()) << "these keys have no sound";
+    for (const std::string& clip : clipsWithoutKey)
+        EXPECT_TRUE(clip.starts_with("ambience-")) << "only the floors play a clip without a key: " << clip;
 }
 
 } // namespace game
