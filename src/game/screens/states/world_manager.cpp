@@ -4,10 +4,12 @@
 #include "engine/objects/world.h"
 #include "game/things/objects/save_hooks.h"
 #include "game/world/frame/guarded.h"
+#include "services/hints/hints_manager.h"
 
 namespace game {
 
 std::shared_ptr<WorldLoadAsyncResult> WorldManager::SetWorld(const std::string& world) {
+    if (HintsManager::Instance) HintsManager::Instance->Dispose();
     Misc::RunAll<IDispose>([](IDispose& one) { Guarded([&one] { one.Dispose(); }); });
     if (Scene* scene = World::FindScene(m_WorldName); scene && !m_WorldName.empty()) World::UnloadScene(*scene);
     m_WorldName = world;
