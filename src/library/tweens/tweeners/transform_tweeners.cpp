@@ -28,7 +28,8 @@ void TweenPosition::Write(SceneObject& target, const Vector3& value) {
 FIELDS(TweenPositionY, TweenPositionBase, m_Transform, m_From, m_To, m_Floor, m_GroundZet, m_FinalZet)
 
 TweenPositionY& TweenPositionY::Begin(SceneObject& sceneObject, float duration, float from, float to, float groundZ,
-                                      Method method, OnFinished fMethod, OnFinished maxValue, int32_t floor) {
+                                      bool /*destroyafter*/, Method method, OnFinished fMethod, OnFinished maxValue,
+                                      int32_t floor) {
     TweenPositionY& tweener = UITweener::Begin<TweenPositionY>(sceneObject, duration);
     tweener.ignoreTimeScale = false;
     tweener.m_Transform = &sceneObject;

@@ -70,7 +70,8 @@ public:
     float m_GroundZet = 0, m_FinalZet = 0; // the depth that it falls to
 
     static TweenPositionY& Begin(SceneObject& sceneObject, float duration, float from, float to, float groundZ,
-                                 Method method, OnFinished fMethod, OnFinished maxValue, int32_t floor);
+                                 bool destroyafter, Method method, OnFinished fMethod, OnFinished maxValue,
+                                 int32_t floor);
     void Fields(FieldList& list) override;
 
 protected:
