@@ -122,4 +122,16 @@ TEST_F(WindowEvents, F11SwitchesFullScreen) {
     }
 }
 
+TEST_F(WindowEvents, EscapeIsBackAndLettersAreCapitals) {
+    for (auto [pressed, key] : {std::pair{SDL_Keysym{.scancode = SDL_SCANCODE_ESCAPE}, Touches::BackKey},
+                                {SDL_Keysym{.sym = SDLK_u}, 'U'},
+                                {SDL_Keysym{.sym = SDLK_7}, '7'}}) {
+        SDL_Event event{.type = SDL_KEYDOWN};
+        event.key.keysym = pressed;
+        SDL_PushEvent(&event);
+        Frame();
+        EXPECT_TRUE(Touches::KeyPressed(key)) << key;
+    }
+}
+
 } // namespace engine

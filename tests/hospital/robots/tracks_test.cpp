@@ -55,6 +55,19 @@ TEST_F(RobotTracks, ARobotWalksToTheTrackAndClimbsToItsEnd) {
     EXPECT_EQ(robot->Host().Parent()->Name(), "End");
 }
 
+TEST_F(RobotTracks, ASaveDuringTheClimbPutsTheRobotOnTheGroundToTryAgain) {
+    robot->CreatePlacementModel("Track", "");
+    for (int frame = 0; frame < 1200 && DistanceTo({2.5f, -3.5f}) > 0.1f; frame++) Frames(1);
+    ASSERT_LT(DistanceTo({2.5f, -3.5f}), 0.1f);
+    robot->InstantFinalization();
+    Vector2 landed = robot->Host().Position().XY();
+    Settle();
+    EXPECT_LT(DistanceTo(landed), 0.01f) << "it waits";
+    EXPECT_EQ(robot->Host().LocalAngles().z, 0);
+    ASSERT_TRUE(Reaches("HomeIdle"));
+    EXPECT_LT(DistanceTo({4, -3}), 0.01f);
+}
+
 TEST_F(RobotTracks, GlidesEndAtTheirLastPoint) {
     for (auto [model, end] : {std::pair{"TrackIn", Vector2(4, -3)}, {"TrackOut", Vector2(1, -4)}}) {
         robot->CreatePlacementModel(model, "");

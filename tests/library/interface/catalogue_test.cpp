@@ -5,6 +5,7 @@
 #include "engine/motion/particles.h"
 #include "engine/play/member_texts.h"
 #include "library/interface/buttons/ui_button.h"
+#include "library/interface/toggles/special_elements.h"
 #include "library/interface/toolkit_fixture.h"
 #include "library/tweens/serialized/component_ease.h"
 #include "library/tweens/serialized/glido_manager_v2.h"
@@ -139,6 +140,27 @@ TEST_F(Catalogue, EveryToggleElementWritesItsProperty) {
                 Set(*MakeRig().Get<UIButton>(), R"({"_states": {"_elements": [)" + listed + "]}}").Host();
             Check(rig, row, [](SceneObject& copy) { copy.Get<UIButton>()->Apply(UIButton::State::Normal); });
         }
+    }
+}
+
+TEST_F(Catalogue, GradientsMixKeyByKey) {
+    auto mix = StateToggleElement::ParticleSystemColor::LerpGradients;
+    Gradient from({{{0, 0, 0, 1}, 0}}, {{1, 0}}), to({{{1, 0, 0, 1}, 0.5f}}, {{0, 1}});
+    Gradient half = mix(0.5f, from, to);
+    EXPECT_EQ(half.ColorKeys().at(0).color.r, 0.5f);
+    EXPECT_EQ(half.ColorKeys().at(0).time, 0.25f);
+    EXPECT_EQ(half.AlphaKeys().at(0).alpha, 0.5f);
+    Gradient longer({{{0, 1, 0, 1}, 0}, {{0, 1, 0, 1}, 1}}, {{1, 0}});
+    EXPECT_EQ(mix(0.1f, from, longer).ColorKeys().at(0).color.g, 1) << "with other numbers of keys, it jumps";
+}
+
+TEST_F(Catalogue, AnAnimatorParameterMustExistAndHaveTheElementsType) {
+    auto* animator = MakeRig().Find("Target")->Get<Animator>();
+    for (auto [name, fault] : {std::pair{"Count", ""},
+                               {"On", "Parameter `On` is not of type `Int`"},
+                               {"Gone", "Parameter `Gone` not found"}}) {
+        auto errors = StateToggleElement::AnimatorParameterTarget{animator, name}.Validate(ParameterType::Int);
+        EXPECT_EQ(errors.empty() ? "" : errors[0].message, fault);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "engine/basics/console.h"
 #include "library/reactive/changes.h"
 #include "library/reactive/option_values.h"
+#include "library/reactive/subject2.h"
 #include "library/reactive/to_rx_val.h"
 #include "library/reactive/value_aggregates.h"
 #include "library/reactive/zip.h"
@@ -121,6 +122,39 @@ TEST(ValueOperators, FollowTheirSources) {
         EXPECT_EQ(Play(one, true, calls), one.received);
         EXPECT_EQ(calls, one.receivedCalls);
     }
+}
+
+TEST(ValueOperators, JoinAllAndAnyOfFollowEveryValue) {
+    RxRef<int> a(1), b(10);
+    std::vector<IRxVal<int>> both{a, b};
+    IRxVal<int> sum = JoinAll(both, 100, std::plus<int>());
+    IRxVal<bool> anyOdd = AnyOf(
+        both, [](int n) { return n % 2 == 0; }, false);
+    EXPECT_EQ(std::pair(sum.value(), anyOdd.value()), std::pair(111, true));
+    a.value(2);
+    EXPECT_EQ(std::pair(sum.value(), anyOdd.value()), std::pair(112, false));
+}
+
+TEST(ValueOperators, AnOptionalValueBecomesAValueOfAnOption) {
+    RxRef<int> a(1);
+    auto present = Extract(Some::a(IRxRef<int>(a))), absent = AsOptional(Option<IRxVal<int>>());
+    a.value(2);
+    EXPECT_EQ(present.value(), Some::a(2));
+    EXPECT_TRUE(absent.value().isNone());
+}
+
+TEST(ValueOperators, ZipSubscribeOfStreamsWaitsForEachOfThem) {
+    std::string heard;
+    DisposableTracker tracker;
+    Subject2<int> a, b;
+    ZipSubscribe(a, b, tracker, [&heard](int a, int b) { heard += ToText(a) + "." + ToText(b) + " "; });
+    a.Push(1);
+    a.Push(2);
+    b.Push(10);
+    a.Push(3);
+    tracker.Dispose();
+    b.Push(20);
+    EXPECT_EQ(heard, "2.10 3.10 ");
 }
 
 TEST(ValueOperators, ZipTakesFifteen) {

@@ -132,6 +132,12 @@ TEST_F(Timelines, ReversedTimelinesPlayBackwards) {
     EXPECT_EQ(m_Log, "a=0.75 ");
 }
 
+TEST_F(Timelines, AReversedTimelineCanBeAnElement) {
+    auto inner = TweenTimeline::sequential({Element("a", 1), Element("b", 1)}).build();
+    auto outer = TweenTimeline::builder().append(reversed(inner)).build();
+    EXPECT_EQ(LogOfMoves(*outer, {0.5f, 1.5f}), "b:1<0.5 | b:0.5<0! a:1.5<0.5 | ");
+}
+
 TEST_F(Timelines, CanBeNested) {
     auto inner = TweenTimeline::builder().append(Element("a", 1)).append(Note("end")).build();
     auto outer = TweenTimeline::builder().appendDelay(1).append(inner).append(Element("b", 1)).build();

@@ -1,3 +1,4 @@
+#include "library/values/ior.h"
 #include "library/values/one_of.h"
 #include "library/values/try.h"
 
@@ -87,6 +88,23 @@ TEST(Try, ChainsFunctionsThatMayThrow) {
     EXPECT_EQ(error.Map(half), error);
     EXPECT_EQ(ToText(error), "Error(Exception: no number)");
     EXPECT_EQ(Try<>::FromEither(TextOr(5)), five);
+}
+
+TEST(Sums, MapAndVisitOnlyTheSideThatTheyHold) {
+    using Number = Either<std::string, int>;
+    std::string seen;
+    auto note = [&seen](const auto& value) { seen += ToText(value) + " "; };
+    auto twice = [](int n) { return 2 * n; };
+    auto length = [](const std::string& text) { return Number::Right(static_cast<int>(text.size())); };
+    for (const Number& either : {Number::Left("no"), Number::Right(4)}) {
+        either.MapRight(twice).VoidFold(note, note);
+        either.FlatMapLeft(length).VoidFold(note, note);
+    }
+    Try<int>::Value(7).ToEither().VoidFold([](const std::exception_ptr&) { FAIL(); }, note);
+    OneOf<int, std::string, char>('c').VoidFold(note, note, note);
+    EXPECT_EQ(seen, "no 2 8 4 7 c ");
+    EXPECT_EQ((Ior<char, int>::Both('a', 3).MapRight(twice)), (Ior<char, int>::Both('a', 6)));
+    EXPECT_EQ(Option<int>().OrElse([] { return Some::a(1); }).OrElse([]() -> Option<int> { throw 0; }), Some::a(1));
 }
 
 } // namespace library

@@ -110,6 +110,16 @@ protected:
     ConsoleRecord m_Console;
 };
 
+TEST_F(Ads, AnInterstitialUnitCanServeAsARewardedOne) {
+    Fetch(Mediated, "");
+    AdsManager::Initialize(m_Attribution).Forget();
+    Wait(3);
+    Task<RewardedAdShowResult> show = Manager().ShowRewarded();
+    Wait(1);
+    CloseCard();
+    EXPECT_EQ(ToText(show.Result()), "ShownWatched");
+}
+
 TEST_F(Ads, InterstitialsComeUnderTheThreeCaps) {
     m_Remote.Set("IAds_LevelsChangedBeforeShow", int64_t{2});
     m_Remote.Set("IAds_GapsBetweenAds", std::string("[10, 30]"));

@@ -3,12 +3,16 @@
 #include "engine/basics/console.h"
 #include "engine/basics/settings.h"
 #include "engine/data/files.h"
+#include "engine/data/json.h"
+#include "engine/data/scene_file.h"
 #include "engine/loop/task.h"
 #include "engine/loop/time.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
 #include "library/core/log.h"
+#include "library/core/zones/zone_manager.h"
 #include "services/analytics/analytics_manager.h"
+#include "services/analytics/analytics_zone_reporter.h"
 
 #include <gtest/gtest.h>
 
@@ -129,6 +133,26 @@ TEST_F(AnalyticsTest, APlaceThatIsLeftDuringAPauseIsCountedOnce) {
     World::NotifyPause(true);
     Analytics::instance().LogEventTimeSpent("Ward", false);
     EXPECT_NEAR(AnalyticsBinding::instance().timeSpentPlaces().Find("Ward")->totalTimeSpent, 10, 1e-6);
+}
+
+TEST_F(AnalyticsTest, AZoneIsAPlaceWhileItsTargetIsInside) {
+    AddReadyManager();
+    SceneObject& ward = World::Create("Ward");
+    ward.SetActive(false);
+    auto& zone = ward.Add<Zone>();
+    zone._zoneName = "Ward";
+    zone._size = {2, 2};
+    auto& zones = ward.Add<ZoneManager>();
+    zones._target = &World::Create("Visitor");
+    zones.AddZone(zone);
+    ASSERT_EQ(ReadFields(Json(R"({"_zoneManager": "."})").Root(), ward.Add<AnalyticsZoneReporter>()), Faults());
+    ward.SetActive(true);
+    for (int second = 0; second < 20; second++) {
+        if (second == 5) zones._target->SetPosition({9, 0});
+        for (int i = 0; i < 4; i++) Wait(0.25);
+    }
+    EXPECT_NEAR(AnalyticsBinding::instance().timeSpentPlaces().Find("Ward")->totalTimeSpent, 5,
+                1.01); // checks are 1 s apart
 }
 
 TEST_F(AnalyticsTest, SendsTimesInBatches) {

@@ -1,6 +1,8 @@
 #include "services/elements/gui_image_docks.h"
 
 #include "engine/drawing/screen.h"
+#include "engine/interface/canvas.h"
+#include "engine/touch/touches.h"
 #include "services/content_test.h"
 #include "services/elements/gui_elements_manager.h"
 
@@ -67,6 +69,18 @@ TEST_F(GuiDocks, GrowOnLongerScreens) {
         EXPECT_NEAR(dock.LocalScale().x, scale, 2e-3f) << width << "x" << height;
         World::DestroyNow(&dock);
     }
+}
+
+TEST_F(GuiDocks, AScaleButtonShrinksItsFirstChildWhilePressed) {
+    SceneObject& dock = Make(R"("GuiScaleButton": {})");
+    dock.SetParent(&World::Create("Canvas").Add<Canvas>().Host(), Keep::Local);
+    Frames(1);
+    Touches::Down(0, Screen::Size() / 2);
+    Frames(20);
+    EXPECT_NEAR(dock.Child(0)->LocalScale().x, 0.8f, 1e-3f);
+    Touches::Up(0);
+    Frames(20);
+    EXPECT_NEAR(dock.Child(0)->LocalScale().x, 1, 1e-3f);
 }
 
 } // namespace services

@@ -1,6 +1,7 @@
 #include "folders.h"
 #include "game/abilities/washing/body_effect.h"
 #include "game/abilities/washing/bubbles.h"
+#include "game/abilities/washing/bubbles_effect.h"
 #include "game/abilities/washing/particles_controller.h"
 #include "game/abilities/washing/putos_sprites.h"
 #include "game/abilities/washing/soap_and_sponge.h"
@@ -46,6 +47,23 @@ TEST_F(Foam, ABodyEffectForgetsADestroyedSoap) {
     EXPECT_EQ(effect.GetActivitiesCount(), 1u);
     World::DestroyNow(&soap.Host());
     EXPECT_EQ(effect.GetActivitiesCount(), 0u);
+}
+
+TEST_F(Foam, BubblesCanBeAddedAndRemovedWithoutSoap) {
+    Frames(1);
+    auto& effect = *duck->Get<BubblesEffect>(In::ActiveBelow);
+    auto bubbles = duck->All<Bubbles>(In::Below);
+    auto shown = [&] { return static_cast<size_t>(std::ranges::count_if(bubbles, &Bubbles::IsOn)); };
+    effect.AddRandomBubbleEntity(PutosSpriteType::SoapBubbles);
+    EXPECT_EQ(shown(), 1u);
+    effect.AddAllBubbleEntities(PutosSpriteType::SoapBubbles);
+    EXPECT_EQ(shown(), bubbles.size());
+    Bubbles* top = std::ranges::max(bubbles, {}, [](Bubbles* bubble) { return bubble->Host().Position().y; });
+    effect.RemoveSingleBubbleEntityFromTop();
+    EXPECT_EQ(shown(), bubbles.size() - 1);
+    EXPECT_FALSE(top->IsOn());
+    effect.RemoveAllEntities();
+    EXPECT_FALSE(effect.HasBodyEffect());
 }
 
 } // namespace game

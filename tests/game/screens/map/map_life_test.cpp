@@ -1,4 +1,5 @@
 #include "engine/basics/console.h"
+#include "engine/drawing/line_renderer.h"
 #include "engine/drawing/mesh_renderer.h"
 #include "game/screens/map/decoration/map_label.h"
 #include "game/screens/map/decoration/map_water.h"
@@ -141,6 +142,17 @@ TEST_F(MapLife, CombinersReplaceTheirSourcesByOneMesh) {
         EXPECT_EQ(sprites.m_Vertices[i], Vector3(-plain.x, plain.y, 1));
     }
     EXPECT_TRUE(merged.All<SpriteRenderer>(In::ActiveBelow).empty());
+}
+
+TEST_F(MapLife, SketchesVanishTheBackButtonStartsAsHomeAndARouteIsALoop) {
+    SceneObject& helpers = Copy("Helpers");
+    Frames(1);
+    EXPECT_FALSE(helpers.Find("Sketch"));
+    EXPECT_TRUE(helpers.Find("Back/House")->Get<Renderer>()->Enabled());
+    EXPECT_FALSE(helpers.Find("Back/Arrow")->Get<Renderer>()->Enabled());
+    helpers.Find("Route")->Get<MapDebugLine>()->Show();
+    EXPECT_EQ(helpers.Find("Route")->Get<LineRenderer>()->m_Points,
+              (std::vector<Vector3>{{1, 0, 0}, {2, 0, 0}, {2, 1, 0}, {1, 0, 0}}));
 }
 
 } // namespace game

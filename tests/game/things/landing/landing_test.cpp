@@ -1,5 +1,7 @@
 #include "game/things/landing/gravity_manager.h"
 
+#include "engine/data/json.h"
+#include "engine/data/scene_file.h"
 #include "engine/objects/layers.h"
 #include "game/world_test.h"
 #include "library/core/log.h"
@@ -80,6 +82,32 @@ TEST_F(Landing, WithoutGroundAnObjectStaysVisible) {
     EXPECT_FALSE(Fall({0, 1}).Collider);
     DynamicObject& ball = Put("Ball", {0, 1});
     EXPECT_EQ(ModelOf(ball), "IdleGround");
+}
+
+TEST_F(Landing, AnAreaBesideTheGroundCanScatterObjectsAlongALine) {
+    SceneObject& area = Find("Floor0/Beside the ground");
+    World::DestroyNow(area.Get<GravityOffshore>());
+    SceneObject &from = World::Create("From", &area), &to = World::Create("To", &area);
+    from.SetPosition({-2, -4});
+    to.SetPosition({2, -4});
+    auto& line = area.Add<PhysicsCapsule>();
+    line.SetAB(from, to);
+    line.SetRadius(0.1f);
+    line.PostLoad();
+    Json fields(R"({"m_DestinationCollider": "../Ground", "m_Capsule": "."})");
+    ASSERT_EQ(ReadFields(fields.Root(), area.Add<GravityOffshoreToRandomLine>()), Faults());
+
+    Vector3 first = Fall({-9, 2}).Position, second = Fall({-9, 2}).Position;
+    EXPECT_NE(first, second);
+    for (Vector3 position : {first, second}) EXPECT_TRUE(line.Collides(position.XY())) << ToText(position);
+}
+
+TEST_F(Landing, DoesNotDependOnTheOrderOfASurfacesCorners) {
+    GravityParentRedirect& rug = Surface("Rug", {{-1, -5}, {1, -5}, {1, -2}, {-1, -2}}, 45);
+    Vector3 before = Fall({0.9f, 2}).Position;
+    rug.Invert();
+    EXPECT_EQ(rug.Get<PolygonCollider>()->m_Points.front(), Vector2(-1, -2));
+    EXPECT_EQ(Fall({0.9f, 2}).Position, before);
 }
 
 } // namespace game

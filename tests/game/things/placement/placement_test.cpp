@@ -233,4 +233,40 @@ TEST_F(Placement, AFloatingObjectMovesWithItsCart) {
     EXPECT_NEAR(PlaceOf(ball).y, PlaceOf(cart).y + 1, 1e-3f);
 }
 
+TEST_F(Placement, AJumpInTurnsAndScalesButMovesOnlyWhenCutShort) {
+    for (bool cutShort : {false, true}) {
+        DynamicObject& ball = Put("Ball", {0, 0});
+        SceneObject& seat = World::Create("Seat", &Find("Floor0"));
+        seat.SetPosition({4, 1, 30});
+        Vector2 start = PlaceOf(ball);
+        int arrivals = 0;
+        Behaviour(ball).CreatePlacementModel(
+            "SnapJumpIn", "",
+            std::make_shared<StandardSnapJumpyInPlacementModelParams>(
+                &seat, Vector3(), Vector3(0, 0, 90), Vector3(2, 2, 1), [&arrivals] { arrivals++; }, 0, nullptr));
+        if (cutShort) Behaviour(ball).InstantFinalization();
+        Settle();
+        EXPECT_EQ(arrivals, 1);
+        EXPECT_EQ(ModelOf(ball), "IdleAfterSnap");
+        EXPECT_LT(Distance(PlaceOf(ball), cutShort ? Vector2(4, 1) : start), 1e-3f) << cutShort;
+        EXPECT_NEAR(ball.Host().LocalAngles().z, 90, 0.01f);
+        EXPECT_NEAR(ball.Host().LocalScale().x, 2, 1e-3f);
+    }
+}
+
+TEST_F(Placement, ASlowedFallTakesLonger) {
+    auto framesOfFall = [](bool slowed) {
+        DynamicObject& ball = Put("Ball", {slowed ? 0.0f : -5.0f, 0});
+        Down(0, PlaceOf(ball));
+        Move(0, {PlaceOf(ball).x, 4});
+        Frames(30);
+        Up(0);
+        if (slowed) dynamic_cast<StandardGravityPlacementModel&>(*Behaviour(ball).GetCurModel()).SlowDown();
+        float frames = 0;
+        for (; frames < 600 && ModelOf(ball) == "PostDrag"; frames++) Frames(1);
+        return frames;
+    };
+    EXPECT_NEAR(framesOfFall(true) / framesOfFall(false), 1.9f, 0.2f); // three times the duration, but it accelerates
+}
+
 } // namespace game

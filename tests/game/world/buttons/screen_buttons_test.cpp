@@ -2,6 +2,7 @@
 
 #include "engine/data/resources.h"
 #include "folders.h"
+#include "game/things/physics/physics_buttons.h"
 #include "game/world_test.h"
 #include "services/elements/gui_elements_manager.h"
 
@@ -34,6 +35,23 @@ TEST_F(ScreenButtons, CanBeTouchedOnlyOnceTheyHaveArrived) {
     EXPECT_NEAR(body.Host().LocalPosition().y, 2, 1e-3);
     Hide(true);
     EXPECT_FALSE(body.IsEnabled());
+}
+
+TEST_F(ScreenButtons, AShapedButtonFollowsItsObjectOnlyWhileEnabled) {
+    auto& buttons = World::Create("Buttons").Add<PhysicsButtons>();
+    SceneObject& object = World::Create("Arrow");
+    auto& body = object.Add<PhysicsButtonCollider>();
+    body.SetCollider(&object.Add<BoxCollider>());
+    body.PostLoad();
+    Frames(2);
+    auto followsTo = [&](Vector2 place) {
+        object.SetPosition(place);
+        buttons.RefreshButtons();
+        return body.Collides(place);
+    };
+    EXPECT_TRUE(followsTo({3, 0}));
+    body.SetEnabled(false);
+    EXPECT_FALSE(followsTo({6, 0}));
 }
 
 } // namespace game

@@ -1,6 +1,8 @@
 #include "game/world_test.h"
 
 #include "engine/data/document.h"
+#include "engine/data/resources.h"
+#include "folders.h"
 #include "game/screens/states/application_start_manager.h"
 #include "game/things/depth/position_base.h"
 #include "game/things/objects/object_flip.h"
@@ -294,6 +296,25 @@ TEST_F(SaveLoad, OnlyPlainNamesBecomeFiles) {
     EXPECT_EQ(registry.Load("Gr\xC3\xBC\xC3\x9F"
                             "e"),
               "Z\xC3\xA4hne");
+}
+
+TEST_F(SaveLoad, AnAuthorsDefaultSaveReplacesTheOldOneAndStartsNewWorlds) {
+    auto content = DataFolder() / "content";
+    std::filesystem::create_directories(content);
+    std::filesystem::copy(TestsFolder() / "game/content", content, std::filesystem::copy_options::recursive);
+    Resources::Open({content});
+    Enter();
+    Vector2 place = PlaceOf(Put("Cube", {2, 0}));
+    DefaultSaveLoadRoutine("World").Save();
+    Leave();
+    SaveLoadRoutineBase::ResetSaves();
+
+    Resources::Open({content});
+    EXPECT_EQ(Resources::List("texts", "Save/World/Default").size(), 1u);
+    Enter();
+    EXPECT_EQ(Things(), 2u);
+    EXPECT_LT(Distance(PlaceOf(*Thing("Cube")), place), 1e-3f);
+    EXPECT_EQ(console.Errors(), 0);
 }
 
 } // namespace game

@@ -1,8 +1,11 @@
 #include "game/world/selection/object_to_gui.h"
 
+#include "engine/drawing/skinned_mesh_renderer.h"
+#include "engine/drawing/sprite_renderer.h"
 #include "folders.h"
 #include "game/things/objects/object_flip.h"
 #include "game/things/physics/selection_bodies.h"
+#include "game/world/selection/convert_sprite_to_skined_body_mesh.h"
 #include "game/world_test.h"
 
 namespace game {
@@ -32,6 +35,34 @@ TEST_F(ObjectToGui, CapsulesCoverTheWholeWidthAndPickTheObject) {
     ASSERT_EQ(capsules.size(), 3u);
     EXPECT_EQ(&capsules[2]->GetRoot(), &look->Host());
     EXPECT_FLOAT_EQ(capsules[2]->GetB()->LocalPosition().y, 1.4f);
+}
+
+TEST_F(ObjectToGui, MeasuringTurnsAClearlyWideObjectUpright) {
+    Sprite plank(std::make_shared<Texture>(Image(144, 72)), {0, 0, 144, 72}, {0.5f, 0.5f}); // 2 by 1 units
+    look->Host().Find("Model")->Add<SpriteRenderer>().m_Sprite = &plank;
+    look->AutoFindObjectBounds();
+    EXPECT_EQ(look->GetSelectionRotation().z, 90);
+    EXPECT_NEAR(look->GetSelectionWidthWorld(), 1, 1e-3f);
+    look->AutoFindObjectBoundsNoRot();
+    EXPECT_EQ(look->GetSelectionRotation().z, 0);
+    EXPECT_NEAR(look->GetSelectionWidthWorld(), 2, 1e-3f);
+}
+
+TEST_F(ObjectToGui, ASpriteIsMappedOntoACopyOfASkinnedMesh) {
+    Sprite rightHalf(std::make_shared<Texture>(Image(8, 8)), {4, 0, 4, 8}, {});
+    std::unique_ptr<Mesh> original(Mesh::Grid({0, 0, 1, 1}, 1, 1));
+    auto& renderer = World::Create("Body").Add<SkinnedMeshRenderer>();
+    renderer.SetSharedMesh(original.get());
+    auto& converter = renderer.Host().Add<ConvertSpriteToSkinedBodyMesh>();
+    converter.SetSprite(&rightHalf);
+    Frames(1);
+    converter.ConvertObject(); // a second time maps nothing twice
+    ASSERT_NE(renderer.SharedMesh(), original.get());
+    for (size_t i = 0; i < original->m_Uvs.size(); i++)
+        EXPECT_EQ(renderer.SharedMesh()->m_Uvs[i], Vector2(0.5f + original->m_Uvs[i].x / 2, original->m_Uvs[i].y));
+    EXPECT_EQ(renderer.OwnMaterial().m_MainTex.Get(), rightHalf.GetTexture());
+    World::DestroyNow(&converter);
+    EXPECT_FALSE(renderer.SharedMesh());
 }
 
 } // namespace game

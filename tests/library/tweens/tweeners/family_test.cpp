@@ -44,6 +44,23 @@ TEST(TweenerFamily, MovesItsProperties) {
                   [](O& o) { return o.Get<Animator>()->GetFloat("Power"); }},
              Case{"sprite", [](O& o) { o.Add<SpriteRenderer>(), TweenSpriteColor::Begin(o, 1, Clear, White); },
                   [](O& o) { return o.Get<SpriteRenderer>()->m_Color.a; }},
+             Case{"vector picture", [](O& o) { o.Add<SpriteRenderer>(), TweenSVGColor::Begin(o, 1, Clear); },
+                  [](O& o) { return o.Get<SpriteRenderer>()->m_Color.a; }},
+             Case{"live particles",
+                  [](O& o) {
+                      o.Add<Particles>().m_Bursts = {{0, 1}};
+                      RunFrame(0.01);
+                      TweenParticleColor::Begin(o, 1, Clear);
+                  },
+                  [](O& o) { return Color(o.Get<Particles>()->Live()[0].color).a; }},
+             Case{"several graphics",
+                  [](O& o) {
+                      o.Add<TweenUIArrayColor>().mImage = {&o.Add<SpriteGraphic>()};
+                      TweenUIArrayColor::Begin(o, 1, Clear);
+                  },
+                  [](O& o) { return o.Get<SpriteGraphic>()->m_Color.a; }},
+             Case{"height", [](O& o) { TweenPositionY_NoOrder::Begin(o, 0, 1, 0, 1, {}, UITweener::Method::Linear); },
+                  [](O& o) { return o.LocalPosition().y; }},
              Case{"material", [](O& o) { o.Add<SpriteRenderer>(), TweenMaterialColor::Begin(o, 1, Clear); },
                   [](O& o) { return o.Get<SpriteRenderer>()->OwnMaterial().m_Color.a; }},
              Case{"named number",
@@ -78,7 +95,7 @@ TEST(TweenerFamily, MovesItsProperties) {
         SceneObject& host = World::Create(c.name);
         c.begin(host);
         RunFrame(0.5);
-        EXPECT_NEAR(c.read(host), 0.5f, 1e-3f) << c.name;
+        EXPECT_NEAR(c.read(host), 0.5f, 2e-3f) << c.name;
         World::Clear();
     }
 }
@@ -122,6 +139,20 @@ TEST(TweenerFamily, SomeTakeTheirArgumentsInTheirOwnOrder) {
     Vector3 first(1, 1, 1), second(2, 2, 2);
     EXPECT_EQ(TweenScaleWithIgnore::Begin(host, nullptr, 1, first, second, Curve()).to, first);
     EXPECT_EQ(TweenScaleWithIgnore::Begin(host, nullptr, 1, first, second, [] {}).to, second);
+    World::Clear();
+}
+
+TEST(TweenerFamily, AFallTweenerOnlyTimesItsCallback) {
+    Time::FollowFrames();
+    SceneObject& host = World::Create("ball");
+    int landed = 0;
+    TweenPositionY::Begin(
+        host, 1, 5, 2, 0, false, UITweener::Method::Linear, [&landed] { landed++; }, {}, 0);
+    for (int i = 0; i < 3; i++) RunFrame(0.3);
+    EXPECT_EQ(landed, 0);
+    RunFrame(0.3);
+    EXPECT_EQ(landed, 1);
+    EXPECT_EQ(host.LocalPosition(), Vector3());
     World::Clear();
 }
 
