@@ -176,7 +176,10 @@ void CharacterVirusInfectionManager::Distribute(bool fast) {
         int32_t count = 0;
         if (HasAny(m_Infection, VirusAt(i))) {
             bool roundUp = Random::Game().Inclusive(0, 1) == 1;
-            count = (germs + (roundUp ? illnesses - 1 : 0)) / illnesses;
+            int32_t least = germs / illnesses, most = (germs + illnesses - 1) / illnesses;
+            count = static_cast<int32_t>(m_InfectionHubs[i]->GetEntities().size());
+            // A fair share stays, or each load would share out anew the germs that it has just restored.
+            if (count < least || count > most) count = roundUp ? most : least;
             illnesses--;
             germs -= count;
         }
