@@ -2,7 +2,10 @@
 
 #include "engine/data/document.h"
 #include "engine/objects/world.h"
+#include "game/things/objects/behaviour_model_base.h"
+#include "game/things/objects/dynamic_object.h"
 #include "game/things/objects/save_hooks.h"
+#include "game/things/registry/object_registries.h"
 #include "game/world/camera/camera_controll.h"
 #include "game/world/camera/camera_floorer.h"
 #include "game/world/frame/app.h"
@@ -34,6 +37,15 @@ static void WakeEverything() {
     World::RunFirstFrameSteps();
 }
 
+// A hook may set an object in motion whose own hook has run already: a germ that lands displaces another, and a machine
+// that finishes makes a population cap remove the oldest of its kind. Such a motion can't be saved.
+static void FinishLateMotions() {
+    auto* registry = RegisterManager::Module<DynamicObjectsRegistrator>();
+    if (!registry) return;
+    for (const Ref<DynamicObject>& object : registry->GetObjectsArrayCopy())
+        if (auto* model = object ? object->Get<BehaviourModelBase>() : nullptr) Guarded([model] { model->PreSave(); });
+}
+
 static void LoadDefaultSave(const std::string& world) {
     RunHooks(&IPreDefaultLoad::PreDefaultLoad);
     DefaultLoadModule(world).Load();
@@ -50,6 +62,7 @@ void SaveLoadRoutineBase::PostLoad() {
 void SaveLoadRoutineBase::PreSave() {
     WakeEverything();
     RunHooks(&IPreSave::PreSave);
+    FinishLateMotions();
 }
 
 void SaveLoadRoutineBase::PostSave() {

@@ -120,5 +120,34 @@ TEST_F(Health, ThePopulationCapRemovesTheOldestObjectThatNoFingerHolds) {
     Up(0);
 }
 
+// Stands for a machine that finishes its work when the world is saved.
+class DoseMachine final : public InteractableObject, public IPreSave {
+    void PreSave() override { TestWorld::Put("Dose", {-1, -3.5f}); }
+};
+
+TEST_F(Health, AnObjectThatThePopulationCapRemovesDuringASaveIsNotSaved) {
+    for (float x : {-9.0f, -7.0f, -5.0f}) Put("Dose", {x, -3.5f});
+    Put("Ball", {3, -3.5f}).Host().Add<DoseMachine>();
+    Leave();
+    EXPECT_EQ(Stored().find("ShrinkDestroy"), std::string::npos);
+}
+
+TEST_F(Health, ALoadRestoresEveryGermOfAWorldSavedInMidSneeze) {
+    Patient &neighbour = PutPatient(-4.5f, Green), &sneezer = PutPatient(-7, Orange);
+    neighbour.Distribute(true);
+    Frames(30);
+    sneezer.CheckCollisions();
+    Leave();
+    std::vector<DynamicObjectSaveData> left = StoredData().DynamicObjects;
+    for (int load = 0; load < 6; load++) { // three germs can be shared in two ways
+        Enter();
+        Leave();
+        EXPECT_TRUE(std::ranges::equal(StoredData().DynamicObjects, left, {}, &DynamicObjectSaveData::Id,
+                                       &DynamicObjectSaveData::Id));
+    }
+    EXPECT_EQ(console.Count("Load. "), 0);
+    console.Clear(); // the germ's arrival is reported to the analytics, which this world lacks
+}
+
 } // namespace
 } // namespace game
