@@ -25,7 +25,10 @@ const Component& CharacterTrigger::CharacterRoot() const {
     return root ? *root : *this;
 }
 
-bool CharacterTrigger::CanMount(game::Mount& mount) { return mount.GetParentObject() != GetParentObject(); }
+bool CharacterTrigger::CanMount(game::Mount& mount) {
+    if (Host().IsBelow(mount.Host())) return false; // nobody can hold the basket that they stand in
+    return mount.GetParentObject() != GetParentObject();
+}
 
 void CharacterTrigger::Mount(game::Mount& mount) {
     UnMountForcedAll();

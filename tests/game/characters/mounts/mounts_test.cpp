@@ -84,6 +84,12 @@ TEST_F(Mounts, EachItemIsAcceptedOnlyByItsBodyParts) {
     }
 }
 
+TEST_F(Mounts, AHandRefusesTheItemThatCarriesItsCharacter) {
+    Mount& spoon = Item("Spoon");
+    wearer->Host().SetParent(&spoon.Host());
+    EXPECT_FALSE(Trigger("LeftHand").CanMount(spoon));
+}
+
 TEST_F(Mounts, ArmsReachForADraggedItemAndTheNearerHandTakesIt) {
     ArmSpy& arms = wearer->Host().Add<ArmSpy>();
     Mount& spoon = Item("Spoon");
