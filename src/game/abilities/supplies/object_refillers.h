@@ -26,15 +26,17 @@ protected:
     // Returns null if there are no templates.
     virtual SceneObject* CreateNewObjectAt(Vector3 position) = 0;
     virtual void PostRestock() {}
+    // A refill waits while this returns false.
+    virtual bool CanCreateNow() const { return true; }
 
+    Ref<DoorsWithAnimation> _doors;
     bool _restockingInProcess = false;
 
 private:
     Routine RestockProcess();
     bool ExceedsPopulation(const SceneObject* created) const;
 
-    float _timeInbetweenObjects = 0.1f; // seconds
-    Ref<DoorsWithAnimation> _doors;
+    float _timeInbetweenObjects = 0.1f;    // seconds
     Refs<PhysicsBody> _collidersToDisable; // during a refill
     bool _limitedPopulation = false;       // stop when the objects' LimitedPopulationEntity is over its limit
 };
@@ -59,17 +61,20 @@ private:
 class CellObjectRefillerBase : public ObjectRefillerBase {
 public:
     void ChildrenChangedStep() override { StartRoutine(RestockIfEmpty()); }
+    void PhysicsStep() override;
     void Fields(FieldList&) override;
 
 protected:
     Refs<SceneObject> GetFreeTransforms() const override { return _spawnPositions; }
     SceneObject* CreateNewObjectAt(Vector3 position) override { return CreateObjectInstance(position, NoFinger); }
+    bool CanCreateNow() const override;
 
 private:
     virtual bool HasStock() const = 0;
     Routine RestockIfEmpty();
 
     Refs<SceneObject> _spawnPositions;
+    float _secondsOpen = 0;
 };
 
 template <class T>
