@@ -2,6 +2,7 @@
 
 #include "engine/drawing/renderer.h"
 #include "engine/drawing/screen.h"
+#include "game/things/objects/behaviour_model_base.h"
 #include "game/things/objects/object_base.h"
 #include "game/world/camera/camera_controll.h"
 #include "game/world/input/input_manager.h"
@@ -34,12 +35,12 @@ Vector2 Centre(PhysicsBody& body) {
     return body.GetBoundingPosition();
 }
 
-// A grid over the body, from its centre outwards.
+// A grid over the body, from its centre outwards. It leaves out the rim, which a touch may miss by a rounding error.
 std::vector<Vector2> PointsAround(PhysicsBody& body) {
     Vector2 centre = Centre(body);
     std::vector<Vector2> points;
-    for (int x = -GripSteps; x <= GripSteps; x++)
-        for (int y = -GripSteps; y <= GripSteps; y++)
+    for (int x = 1 - GripSteps; x < GripSteps; x++)
+        for (int y = 1 - GripSteps; y < GripSteps; y++)
             points.push_back(centre + Vector2(static_cast<float>(x), static_cast<float>(y)) *
                                           (body.GetBoundingRadius() / GripSteps));
     std::ranges::stable_sort(points, {}, [centre](Vector2 point) { return Distance(point, centre); });
@@ -53,6 +54,11 @@ bool IsReachable(Vector2 point) {
 } // namespace
 
 Vector2 ScriptAim::ToScreen(Vector2 point) { return CameraControll::Instance->GetCamera()->WorldToScreen(point); }
+
+SceneObject* ScriptAim::HeldBy(int finger) {
+    const auto& model = InputManager::Instance->GetPLacementModels().at(static_cast<size_t>(finger));
+    return model && !model->IsDestructed() && model->GetParent() ? &model->GetParent()->Host() : nullptr;
+}
 
 Vector2 ScriptAim::Middle(const SceneObject& object) {
     auto* picture = object.Get<Renderer>(In::ActiveBelow);

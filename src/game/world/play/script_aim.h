@@ -15,6 +15,8 @@ namespace game {
 namespace ScriptAim {
 
 Vector2 ToScreen(Vector2 point);
+// Returns the object that has taken the finger, or null.
+SceneObject* HeldBy(int finger);
 // Returns the middle of the object's picture, or its position if it has none.
 Vector2 Middle(const SceneObject& object);
 // Finds a point on the screen at which a touch reaches the object and nothing in front of it.

@@ -9,11 +9,9 @@
 #include "engine/play/script_commands.h"
 #include "engine/play/script_hand.h"
 #include "engine/touch/touches.h"
-#include "game/things/objects/behaviour_model_base.h"
 #include "game/things/objects/dynamic_object.h"
 #include "game/world/camera/camera_controll.h"
 #include "game/world/camera/camera_floorer.h"
-#include "game/world/input/input_manager.h"
 #include "game/world/play/script_aim.h"
 #include "game/world/selection/character_selection.h"
 #include "game/world/selection/selector_placement_model.h"
@@ -49,11 +47,6 @@ Ref<SceneObject> RequireOnFloor(const std::string& path) {
     SceneObject& object = RequireObject(path);
     if (!object.Active()) throw InvalidOperationError(object.Path() + " is inactive, or on another floor");
     return &object;
-}
-
-SceneObject* HeldObject() {
-    const auto& model = InputManager::Instance->GetPLacementModels()[Finger];
-    return model && !model->IsDestructed() && model->GetParent() ? &model->GetParent()->Host() : nullptr;
 }
 
 // Moves the finger by one frame's step, without leaving the screen.
@@ -205,8 +198,8 @@ Routine Carry(Move move) {
         co_yield std::move(press);
         co_yield WaitSeconds(SettleSeconds);
     }
-    if (IsBar(HeldObject())) co_yield LeadToHeight(AboveBar); // the bar hands the finger over to the thing
-    Ref<SceneObject> held = HeldObject();                     // a dispenser hands out another object
+    if (IsBar(ScriptAim::HeldBy(Finger))) co_yield LeadToHeight(AboveBar); // the bar hands the finger over to the thing
+    Ref<SceneObject> held = ScriptAim::HeldBy(Finger);                     // a dispenser hands out another object
     if (!held) throw InvalidOperationError(move.thing + " didn't take the finger");
     if (IsBar(target.Get())) {
         co_yield LeadToHeight(InBar);
@@ -251,7 +244,9 @@ Routine Hammer(Words words) {
     if (!picture) throw InvalidOperationError("there is no picture to hammer on");
     Vector3 low = picture->WorldBounds().Min(), high = picture->WorldBounds().Max();
     Random random = Random::Independent();
-    for (float frames = ReadNumber(words.back()) * Script::FramesPerSecond; frames > 0; frames--) {
+    // A finger that hits the map button closes the hospital, and its camera goes with it.
+    for (float frames = ReadNumber(words.back()) * Script::FramesPerSecond; frames > 0 && CameraControll::Instance;
+         frames--) {
         int finger = random.Between(0, Touches::MaxFingers);
         Vector2 at = ScriptAim::ToScreen({random.Between(low.x, high.x), random.Between(low.y, high.y)});
         if (!Touches::IsDown(finger))
