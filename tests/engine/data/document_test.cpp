@@ -52,6 +52,19 @@ TEST(Document, ARecordPassedAsItsBaseClassIsWrittenWhole) {
     EXPECT_EQ(ToDocument(state), R"({"m_Name":"Ball"})");
 }
 
+struct Shelf {
+    std::vector<std::shared_ptr<StoredState>> m_States;
+    RECORD(NoBase, m_States)
+};
+
+TEST(Document, ASharedRecordIsWrittenWithItsClass) {
+    RegisterData<StoredName>();
+    Shelf shelf{{std::make_shared<StoredName>(), nullptr}};
+    std::string text = ToDocument(shelf);
+    EXPECT_EQ(text, R"({"m_States":[{"$type":"StoredName","m_Name":"Ball"},null]})");
+    EXPECT_EQ(ToDocument(FromDocument<Shelf>(text)), text);
+}
+
 TEST(Document, NumbersThatAreNotFiniteAreWrittenAsZero) {
     Sample sample{.m_Part = std::numeric_limits<float>::quiet_NaN()};
     EXPECT_NE(ToDocument(sample).find("\"m_Part\":0,"), std::string::npos);

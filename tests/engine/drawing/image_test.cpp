@@ -62,4 +62,12 @@ TEST(Image, CutsFromTheLowerLeftAndOnlyInside) {
         EXPECT_THROW(image.Cut(outside), OutOfRangeError);
 }
 
+TEST(Image, HalvingIgnoresTheColourOfTransparentPixels) {
+    Image image(3, 2, {0, 255, 0, 0});
+    image.At(0, 0) = image.At(1, 1) = {200, 0, 0, 255};
+    Image half = image.Half();
+    ASSERT_EQ(half.pixels.size(), 1u);
+    EXPECT_EQ(half.At(0, 0), (Color32{200, 0, 0, 127}));
+}
+
 } // namespace engine

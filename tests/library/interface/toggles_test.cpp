@@ -52,6 +52,20 @@ TEST_F(Toggles, AnInterruptedTransitionContinuesFromItsCurrentValue) {
     EXPECT_EQ(tracker.trackedCount(), 0);
 }
 
+TEST_F(Toggles, AGroupPassesATransitionOnToItsElements) {
+    m_Host = &World::Create("Lamp");
+    World::Create("Second", m_Host.Get()).SetLocalPosition({4, 0});
+    auto& lamp = Set(m_Host->Add<Lamp>(), R"({"m_Toggle": {"_duration": 1, "_variants": ["off", "on"], "_elements": [
+        {"$type": "StateToggleElement.DelegateToAnotherStateToggle", "_elements": [
+            {"$type": "StateToggleElement.LocalPosition2D", "_target": "Second", "_values": [[0, 0], [20, 0]]}]}]}})");
+    DisposableTracker tracker;
+    lamp.m_Toggle.DoTransition("on", tracker);
+    Play(10);
+    EXPECT_NEAR(X(), 12, 0.01f);
+    Play(11);
+    EXPECT_EQ(X(), 20);
+}
+
 TEST_F(Toggles, ADestroyedTargetIsSkippedAndAMissingValueThrows) {
     auto& toggle = MakeToggle();
     World::DestroyNow(m_Host->Find("First"));

@@ -3,6 +3,7 @@
 #include "engine/basics/console.h"
 #include "engine/basics/settings.h"
 #include "engine/data/preferences.h"
+#include "engine/drawing/video_player.h"
 #include "engine/interface/button.h"
 #include "engine/loop/time.h"
 #include "services/ads/cross_promote_bundle_video.h"
@@ -185,6 +186,16 @@ TEST_F(Ads, TheCrossPromotionPageCanBeClosedAfterFiveSeconds) {
     Click("CrossPromoteAdBundle(Clone)/CloseAd");
     EXPECT_TRUE(show.Result());
     EXPECT_TRUE(Logged("analytics.log", "ADS_WS_CP_cross"));
+}
+
+TEST_F(Ads, AVideoErrorClosesTheCrossPromotionPage) {
+    Start(CrossPromoted);
+    Task<bool> show = ShowInterstitial();
+    SceneObject& page = CrossPromoteBundleVideo::Instance->Host();
+    page.Get<VideoPlayer>(In::Below)->Fail();
+    Wait(1);
+    EXPECT_TRUE(show.Result()) << "it counts as shown";
+    EXPECT_FALSE(page.Find("ImagePanel")->Active());
 }
 
 TEST_F(Ads, WeightsRepeatGamesAndUnreadableOnesCountAsNone) {

@@ -1,6 +1,8 @@
 #include "game/abilities/drawer/universal_selector.h"
 
+#include "engine/data/json.h"
 #include "engine/data/resources.h"
+#include "engine/data/scene_file.h"
 #include "folders.h"
 #include "game/abilities/drawer/universal_selector_parts.h"
 #include "game/abilities/drawer/universal_selector_view.h"
@@ -111,6 +113,21 @@ TEST_F(Drawer, OnTheCameraKeepsItsPlaceOnScreenWhileThatZooms) {
     Frames(120);
     Drag(0, {10, 6}, {6, 6}); // outside its old touch shape
     EXPECT_NEAR(Scrolled(), 2, 0.01f);
+}
+
+TEST_F(Drawer, ATabStartsUnselectedAndLiftsItsIconWhenSelected) {
+    SceneObject& tab = World::Create("Tab");
+    for (const char* name : {"On", "Off", "Icon"}) World::Create(name, &tab);
+    auto& button = tab.Add<UniversalSelectorViewButton>();
+    Json fields(R"({"m_Selected": "On", "m_NotSelected": "Off", "m_Icon": "Icon", "m_SelectedIconDisplace": [0, 1]})");
+    ASSERT_EQ(ReadFields(fields.Root(), button), Faults());
+    auto look = [&tab] {
+        return std::tuple(tab.Find("On")->Active(), tab.Find("Off")->Active(), tab.Find("Icon")->LocalPosition().y);
+    };
+    Frames(1);
+    EXPECT_EQ(look(), std::tuple(false, true, 0));
+    button.SetSelected(true);
+    EXPECT_EQ(look(), std::tuple(true, false, 1));
 }
 
 } // namespace game

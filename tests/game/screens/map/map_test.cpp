@@ -142,4 +142,14 @@ TEST_F(MapTest, AControlFadesAndGrows) {
     }
 }
 
+TEST_F(MapTest, ADelayedDisableShrinksTheMapAfterASecond) {
+    const SceneObject& button = Map::Instance->ChooseFloorButtons()[0]->Host();
+    float open = button.Scale().x;
+    Map::Instance->DisableDelayed();
+    Frames(60);
+    EXPECT_EQ(button.Scale().x, open);
+    Frames(100);
+    EXPECT_LT(button.Scale().x, open);
+}
+
 } // namespace game

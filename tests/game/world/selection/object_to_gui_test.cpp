@@ -1,8 +1,12 @@
 #include "game/world/selection/object_to_gui.h"
 
+#include "engine/data/json.h"
+#include "engine/data/scene_file.h"
 #include "engine/drawing/skinned_mesh_renderer.h"
 #include "engine/drawing/sprite_renderer.h"
+#include "engine/motion/particles.h"
 #include "folders.h"
+#include "game/abilities/switches/selectificators.h"
 #include "game/things/objects/object_flip.h"
 #include "game/things/physics/selection_bodies.h"
 #include "game/world/selection/convert_sprite_to_skined_body_mesh.h"
@@ -63,6 +67,18 @@ TEST_F(ObjectToGui, ASpriteIsMappedOntoACopyOfASkinnedMesh) {
     EXPECT_EQ(renderer.OwnMaterial().m_MainTex.Get(), rightHalf.GetTexture());
     World::DestroyNow(&converter);
     EXPECT_FALSE(renderer.SharedMesh());
+}
+
+TEST_F(ObjectToGui, ParticlesPauseWhileTheirObjectIsInTheBar) {
+    SceneObject& steam = World::Create("Steam", &look->Host());
+    steam.Add<Particles>();
+    auto& nested = World::Create("Drops", &steam).Add<Particles>();
+    auto& selectificator = look->Host().Add<ParticlesSelectificator>();
+    ASSERT_EQ(ReadFields(Json(R"({"m_Systems": ["./Steam"]})").Root(), selectificator), Faults());
+    selectificator.SetGui();
+    EXPECT_FALSE(nested.m_Emission);
+    selectificator.SetGame();
+    EXPECT_TRUE(nested.m_Emission);
 }
 
 } // namespace game
