@@ -39,7 +39,6 @@ public:
     void CheckD(float d, bool back) override;
     void SetAudioParams(std::string up1, std::string up2, std::string down1, std::string down2, float predistance,
                         float predistance2);
-    bool IsChecked(bool back) const { return back ? m_DChecked2 : m_DChecked; }
 
 private:
     std::string m_Up1, m_Up2, m_Down1, m_Down2;
