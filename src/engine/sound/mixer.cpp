@@ -78,9 +78,10 @@ float Mixer::Voice::Power() const {
            (controls.loop ? waveform->MeanPower() : waveform->PeakPowerFrom(seconds));
 }
 
+// A short effect outlasts its samples while its power still counts, so that a quick series is ducked like a crowd.
 bool Mixer::Voice::HasEnded() const {
     if (isStopping) return left + right < SilentGain;
-    return !controls.loop && seconds >= waveform->Length();
+    return !controls.loop && seconds >= waveform->Length() && waveform->PeakPowerFrom(seconds) == 0;
 }
 
 void Mixer::Voice::AddTo(std::span<float> frames) {

@@ -16,7 +16,7 @@ class Waveform;
 class SoundClip final : public Asset {
 public:
     SoundClip(std::vector<int16_t> monoSamples, int rate);
-    // Throws FormatError. A long sound is decoded on another thread, so that music starts without a hitch.
+    // Throws FormatError. Reads only the length: the samples are decoded on another thread, to avoid a hitch.
     // Several channels are mixed down to one.
     static std::shared_ptr<SoundClip> Read(const std::filesystem::path& file);
 

@@ -72,6 +72,17 @@ TEST_F(MixerTest, TenEffectsStayWithinSixLuOfTheRoomAndLeaveItsLevel) {
     }
 }
 
+TEST_F(MixerTest, AQuickSeriesOfClicksStaysWithinSixLuOfTheRoom) {
+    m_Mixer.Start(Tone(100, RoomLufs, 1), 0, {.loop = true});
+    auto click = Tone(400, EffectLufs + 10, 0.02f); // as loud as an effect, over the ear's 0.2 seconds
+    float power = 0;
+    for (int i = 0; i < 10; i++) {
+        m_Mixer.Start(click, 0, {});
+        power += PowerOf(Listen(0.04f).both) / 10;
+    }
+    EXPECT_LT(power, PowerOf(LoudestLufs));
+}
+
 TEST_F(MixerTest, ManyLoopsLeaveRoomForAnEffect) {
     for (int i = 0; i < 10; i++) m_Mixer.Start(Tone(200 + 20 * i, RoomLufs, 1), 0, {.pan = -1, .loop = true});
     m_Mixer.Start(Tone(300, EffectLufs, 0.2f), 0, {.pan = 1});
