@@ -69,13 +69,17 @@ void BloodCentrifugeCore::Open(bool fast) {
     m_Bot->SetEmo(ExpressionType::Null, false);
     m_Bot->SetWorking(false);
     m_DoorAnimator->Play(false, fast);
-    if (moves && !fast) m_OpenSoundPlayer.Play(&Host());
+    if (!moves || fast) return;
+    m_CloseSoundPlayer.Stop();
+    m_OpenSoundPlayer.Play(&Host());
 }
 
 void BloodCentrifugeCore::Close(bool fast) {
     bool moves = std::exchange(_isOpened, false);
     m_DoorAnimator->Play(true, fast);
-    if (moves && !fast) m_CloseSoundPlayer.Play(&Host());
+    if (!moves || fast) return;
+    m_OpenSoundPlayer.Stop();
+    m_CloseSoundPlayer.Play(&Host());
 }
 
 // ---- BloodCentrifugeSH
