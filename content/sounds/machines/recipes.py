@@ -14,6 +14,4 @@ SOUNDS = {
     "camera-loop": Sound(lambda: times(motor("0:330 2:330", "0:1 2:1", 900), wave(16, 0.4, 3)), loop=2, loudness=-27),
     "squish": Sound(lambda: mix((0, 0.5, whirr(1.1, 170, 260, 500)), (0.2, 0.8, rustle(400, 2200, 0.04, 16, 0.6)), (0.4, 1, bubbles(0.5, 30, 300, 700)))),
     "juice-loop": Sound(lambda: bubbles(2, 160, 380, 1500), loop=2, loudness=-24),
-    # the booth's backdrop is drawn aside
-    "backdrop": Sound(lambda: mix((0, 1, slide(0.35, 350, 1900)), (0.05, 0.5, rustle(400, 2400, 0.06, 8, 0.25))), loudness=-24),
 }
