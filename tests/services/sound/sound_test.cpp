@@ -30,7 +30,7 @@ TEST_F(Sounds, EveryKeyOfTheCataloguesResolves) {
     for (const auto& [key, path] : clips) EXPECT_TRUE(SoundManager::Instance->GetAudioClip(key)) << key;
     EXPECT_GT(clips.size(), 200u);
     EXPECT_EQ(console.Errors(), 0);
-    EXPECT_EQ(SoundManager::Instance->GetAudioClip("Pour2")->Name(), "pour-2");
+    EXPECT_EQ(SoundManager::Instance->GetAudioClip("PickSounds_Wood2")->Name(), "pick-wood-2");
     EXPECT_FALSE(SoundManager::Instance->GetAudioClip(""));
 }
 
@@ -108,7 +108,7 @@ TEST_F(Sounds, AreStoppedImmediatelyWhileDelayed) {
 }
 
 TEST_F(Sounds, EndWithTheirParentAndResumeWhenItIsReactivated) {
-    AudioPlayer player(SoundType("AmbienceWards"));
+    AudioPlayer player(SoundType("SystemSounds_IntroAmbience"));
     player.m_Loop = true;
     auto element = player.Play(m_Place);
     Frames(30);
@@ -124,7 +124,7 @@ TEST_F(Sounds, EndWithTheirParentAndResumeWhenItIsReactivated) {
 }
 
 TEST_F(Sounds, PausedOrStoppedAtAnInactivePlaceStaySilent) {
-    AudioPlayer player(SoundType("AmbienceWards"));
+    AudioPlayer player(SoundType("SystemSounds_IntroAmbience"));
     player.m_Loop = true;
     auto paused = player.Play(m_Place), stopped = player.Play(m_Place), fading = player.Play(m_Place);
     Frames(30);
@@ -144,7 +144,7 @@ TEST_F(Sounds, PausedOrStoppedAtAnInactivePlaceStaySilent) {
 TEST_F(Sounds, LoopsDontStartAtADestroyedPlace) {
     Ref<SceneObject> gone = m_Place;
     World::DestroyNow(gone);
-    AudioPlayer player(SoundType("AmbienceWards"));
+    AudioPlayer player(SoundType("SystemSounds_IntroAmbience"));
     auto once = player.Play(gone);
     player.m_Loop = true;
     EXPECT_TRUE(player.Play(gone)->IsFinished());
@@ -161,8 +161,8 @@ TEST_F(Sounds, AMissingClipHasLengthZero) {
 }
 
 TEST_F(Sounds, CanCutOtherSoundsOnTheSameObject) {
-    auto other =
-        SoundManager::Instance->CreateAudioElement("AmbienceWards", m_Place, {std::make_shared<Audio_Loop>(1.0f)});
+    auto other = SoundManager::Instance->CreateAudioElement("SystemSounds_IntroAmbience", m_Place,
+                                                            {std::make_shared<Audio_Loop>(1.0f)});
     AudioPlayer player(SoundType("ButtonClick"));
     player.m_CutPrevAudio = true;
     player.Play(m_Place);
@@ -174,7 +174,7 @@ TEST_F(Sounds, CanCutOtherSoundsOnTheSameObject) {
 TEST_F(Sounds, InTheGuiIgnoreTheDistance) {
     AudioControllerDistanceMethod halved = [](Vector3, float distance) { return distance / 24; };
     auto method = std::make_shared<Audio_DistanceMethod>(halved);
-    auto far = SoundManager::Instance->CreateAudioElement("AmbienceWards", m_Place, {method});
+    auto far = SoundManager::Instance->CreateAudioElement("SystemSounds_IntroAmbience", m_Place, {method});
     Frames(1);
     EXPECT_FLOAT_EQ(Volume(), 0.5f);
     far->SetParameter(std::make_shared<Audio_Gui>(1.0f));
