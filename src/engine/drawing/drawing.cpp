@@ -136,11 +136,11 @@ void Drawing::ShowFrames(bool show) { g_ShowFrames = show; }
 void Drawing::Frame() {
     g_Frame++;
     bool shows = Gpu::Ready() && g_ShowFrames;
+    if (shows) g_Preloader.Step(); // first: the driver would finish painting before it changed an atlas page
     if (shows) ClearScreen(nullptr);
     for (const Ref<Camera>& camera : Camera::All())
         if (camera) Show(*camera, shows);
     if (shows) PaintPasses(nullptr);
-    if (shows) g_Preloader.Step();
     for (const Ref<Renderer>& renderer : Renderers(Renderer::All()))
         if (renderer && renderer->m_SeenInFrame != g_Frame) NotifyVisible(*renderer, false);
     for (const Ref<Renderer>& renderer : Renderer::TakeDisabled())

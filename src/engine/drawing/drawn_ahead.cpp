@@ -2,11 +2,11 @@
 
 #include <atomic>
 #include <chrono>
-#include <condition_variable>
 #include <deque>
 #include <future>
 #include <malloc.h>
 #include <mutex>
+#include <semaphore.h>
 #include <thread>
 
 namespace engine {
@@ -31,13 +31,16 @@ public:
         return all;
     }
     void Add(std::shared_ptr<DrawnAhead::Job> job) {
-        std::lock_guard lock(m_Lock);
-        m_Jobs.push_back(std::move(job));
-        m_Changed.notify_one();
+        {
+            std::lock_guard lock(m_Lock);
+            m_Jobs.push_back(std::move(job));
+        }
+        sem_post(&m_Wakeups);
     }
 
 private:
     Drawers() {
+        sem_init(&m_Wakeups, 0, 0);
         // By default malloc keeps each thread's freed images for reuse: over 100 MB once a world is drawn.
         mallopt(M_MMAP_THRESHOLD, 256 << 10);
         mallopt(M_TRIM_THRESHOLD, 4 << 20);
@@ -50,15 +53,16 @@ private:
             std::lock_guard lock(m_Lock);
             m_Ends = true;
         }
-        m_Changed.notify_all();
+        for (size_t i = 0; i < m_Threads.size(); i++) sem_post(&m_Wakeups);
         for (std::thread& thread : m_Threads) thread.join();
+        sem_destroy(&m_Wakeups);
     }
     void Work() {
         while (std::shared_ptr<DrawnAhead::Job> job = Next()) job->RunOnce();
     }
     std::shared_ptr<DrawnAhead::Job> Next() {
-        std::unique_lock lock(m_Lock);
-        m_Changed.wait(lock, [this] { return m_Ends || !m_Jobs.empty(); });
+        while (sem_wait(&m_Wakeups) != 0) continue; // interrupted by a signal
+        std::lock_guard lock(m_Lock);
         if (m_Ends) return nullptr;
         std::shared_ptr<DrawnAhead::Job> next = std::move(m_Jobs.front());
         m_Jobs.pop_front();
@@ -66,7 +70,8 @@ private:
     }
 
     std::mutex m_Lock;
-    std::condition_variable m_Changed;
+    // One for each job. Notifying a condition variable would block the frame while a worker waits for a busy core.
+    sem_t m_Wakeups;
     std::deque<std::shared_ptr<DrawnAhead::Job>> m_Jobs;
     bool m_Ends = false;
     std::vector<std::thread> m_Threads;

@@ -36,7 +36,7 @@ public:
     // Replaces the contents and the size.
     void Write(Image image);
 
-    // Uploads the prepared textures that the workers have finished, for a fraction of a frame. Call after painting.
+    // Uploads the prepared textures that the workers have finished, for a fraction of a frame. Call before painting.
     static void UploadPrepared();
     // Returns the number of prepared textures that aren't uploaded yet.
     static size_t PreparedCount();
