@@ -133,9 +133,9 @@ BENCHMARK(LongestFrameOfAFirstTour)->Iterations(1)->UseManualTime()->Unit(benchm
 
 // 500 ms.
 void CoveredOnEntering(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(Session().EnterPaced(0).count() / 1000);
+    for (auto _ : state) state.SetIterationTime(Session().EnterPaced(static_cast<int>(state.range(0))).count() / 1000);
 }
-BENCHMARK(CoveredOnEntering)->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(CoveredOnEntering)->DenseRange(0, 3)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 // Saves a world with so many photos, and four other things from the machines for each. 4 ms when new, 16 ms with 50.
 void SaveHospital(benchmark::State& state) {
