@@ -45,6 +45,7 @@ private:
 };
 
 TEST_F(FirstSight, NoFrameWaitsForAPicture) {
+    FinishPreloading();
     Visit();
     FinishPreloading();
     int waits = Texture::WaitCount();

@@ -142,11 +142,8 @@ int Texture::WaitCount() { return g_WaitCount; }
 
 void Texture::ReleaseLargeExcept(const std::vector<const Texture*>& used) {
     std::erase_if(g_Large, [](const Ref<const Texture>& texture) { return !texture || !texture->m_File; });
-    for (const Ref<const Texture>& texture : g_Large) {
-        if (std::ranges::find(used, texture.Get()) != used.end()) continue;
-        texture->m_Job.reset();
-        texture->m_Rasters.clear();
-    }
+    for (const Ref<const Texture>& texture : g_Large)
+        if (std::ranges::find(used, texture.Get()) == used.end()) texture->m_Rasters.clear();
 }
 
 const TextureSpot& Texture::Spot(float pixels, bool repeats) const {

@@ -8,6 +8,7 @@
 #include "game/world/save/save_load_routine.h"
 #include "game/world/selection/character_selection.h"
 #include "library/core/large_pictures.h"
+#include "library/core/misc.h"
 #include "services/elements/gui_elements_manager.h"
 #include "services/screen/fader.h"
 #include "services/states/state_manager.h"
@@ -32,6 +33,7 @@ void GameplayState::Leave() {
     WorldManager::Instance->SetWorld("");
     StateManager::Instance->SetState(std::make_shared<MapStateFromGameplay>(), "from GameplayState");
     GuiElementsManager::Instance->Refresh();
+    Misc::FreeUpMemory();
     Fader::Instance->FadeOut();
 }
 

@@ -44,9 +44,9 @@ void InitialState::Start() {
 }
 
 void InitialState::SceneLoaded(const std::string&) {
-    Misc::FreeUpMemory();
     if (SplashScreen::Instance) SplashScreen::Instance->FadeOutSplash();
     StateManager::Instance->SetState(std::make_shared<IntroState>(), "from Update");
+    Misc::FreeUpMemory(); // last: it would free the pictures of the intro while that is hidden
 }
 
 } // namespace game
