@@ -1,6 +1,7 @@
 #include "engine/sound/sound_clip.h"
 
 #include "engine/basics/errors.h"
+#include "engine/data/files.h"
 #include "engine/sound/sound_device.h"
 #include "engine/sound/waveform.h"
 
@@ -18,6 +19,32 @@ SoundFile Open(const std::filesystem::path& path, SF_INFO& info) {
     SoundFile file(sf_open(path.c_str(), SFM_READ, &info), sf_close);
     if (info.frames <= 0 || info.frames == SF_COUNT_MAX) file.reset();
     return file;
+}
+
+uint64_t LittleEndian(std::string_view bytes) {
+    uint64_t number = 0;
+    for (size_t i = bytes.size(); i > 0; i--) number = number << 8 | static_cast<uint8_t>(bytes[i - 1]);
+    return number;
+}
+
+// Returns the seconds of a complete Ogg Vorbis file, from its first and last page; 0 for any other file.
+float VorbisLength(std::string_view bytes) {
+    constexpr size_t CodecAt = 29, RateAt = 40;                         // in the first page
+    constexpr size_t FlagsAt = 5, SampleCountAt = 6, PageHeadSize = 27; // in every page
+    constexpr char EndOfStream = 4;
+    size_t last = bytes.rfind("OggS");
+    if (last == bytes.npos || last < RateAt + 4 || last + PageHeadSize > bytes.size()) return 0;
+    if (bytes.substr(CodecAt, 6) != "vorbis" || !(bytes[last + FlagsAt] & EndOfStream)) return 0;
+    uint64_t rate = LittleEndian(bytes.substr(RateAt, 4)), count = LittleEndian(bytes.substr(last + SampleCountAt, 8));
+    return rate ? static_cast<float>(count) / static_cast<float>(rate) : 0;
+}
+
+// Runs in the frame that first plays the sound, so it avoids opening a Vorbis decoder, which takes a millisecond.
+float ReadLength(const std::filesystem::path& path) {
+    if (float length = VorbisLength(ReadFile(path).value_or("")); length > 0) return length;
+    SF_INFO info{};
+    if (!Open(path, info)) throw FormatError("expected a sound file that isn't empty");
+    return static_cast<float>(info.frames) / static_cast<float>(info.samplerate);
 }
 
 // A truncated file is padded with silence. Returns null if the file has been removed meanwhile.
@@ -50,9 +77,7 @@ SoundClip::SoundClip(FutureWaveform waveform, float length)
     , m_Length(length) {}
 
 std::shared_ptr<SoundClip> SoundClip::Read(const std::filesystem::path& file) {
-    SF_INFO info{};
-    if (!Open(file, info)) throw FormatError("expected a sound file that isn't empty");
-    float length = static_cast<float>(info.frames) / static_cast<float>(info.samplerate);
+    float length = ReadLength(file);
     // Without a device only the length is needed.
     FutureWaveform waveform =
         std::async(SoundDevice::GetMixer() ? std::launch::async : std::launch::deferred, Decode, file);

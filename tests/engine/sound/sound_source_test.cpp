@@ -1,13 +1,24 @@
 #include "engine/sound/sound_source.h"
 
+#include "engine/basics/errors.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
 #include "engine/sound/mixer.h"
 #include "engine/sound/sound_device.h"
+#include "engine/sound/waveform.h"
+#include "folders.h"
 
 #include <gtest/gtest.h>
 
 namespace engine {
+
+TEST(SoundClip, TheLengthInTheFileIsThatOfTheDecodedSound) {
+    for (const char* file : {"sounds/drain.ogg", "sounds/water-loop.ogg"}) {
+        auto clip = SoundClip::Read(ContentFolder() / file);
+        EXPECT_NEAR(clip->Length(), clip->GetWaveform()->Length(), 1e-5) << file;
+    }
+    EXPECT_THROW(SoundClip::Read(ContentFolder() / "sounds/README.md"), FormatError);
+}
 
 TEST(SoundSource, TimePassesAndIsPlayingIsCorrectWithoutADevice) {
     SoundClip clip(std::vector<int16_t>(3200), 32000); // a tenth of a second
