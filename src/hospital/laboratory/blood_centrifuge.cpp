@@ -85,7 +85,9 @@ void BloodCentrifugeCore::Close(bool fast) {
 // ---- BloodCentrifugeSH
 
 void BloodCentrifugeSH::PostLoad() {
-    SnapperHolder::PostLoad();
+    bool wasRunning = m_Core->IsOn();
+    SnapperHolder::PostLoad(); // which starts a run if there is a bottle
+    if (!wasRunning) m_Core->SetOn(false, true);
     m_Zone.Open(Host());
 }
 
