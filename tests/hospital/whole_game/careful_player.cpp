@@ -58,6 +58,15 @@ bool IsHelicopterHome() {
     return ThingsIn("Pilot seat").empty() || RequireObject("Helicopter/Craft").LocalPosition().XY() == Vector2();
 }
 
+// FindGrip also settles for a part, such as a lid, or for the middle of an object without touch shapes. Neither picks
+// a thing up.
+bool HasGrip(const SceneObject& object) {
+    std::optional<Vector2> grip = ScriptAim::FindGrip(object);
+    if (!grip || !IsMovable(object)) return grip.has_value();
+    auto bodies = InputManager::Instance->BodiesUnder(*grip);
+    return !bodies.empty() && &bodies.front()->GetRoot() == &object;
+}
+
 // Returns the objects that take touches meant for this one, the movable ones first.
 std::vector<SceneObject*> CoversOf(const SceneObject& object) {
     std::vector<SceneObject*> covers;
@@ -65,7 +74,9 @@ std::vector<SceneObject*> CoversOf(const SceneObject& object) {
         for (int i = 0; i < 20 && body->IsEnabled() && body->GetBodyType() == PhysicsBodyType::Click; i++) {
             auto bodies = InputManager::Instance->BodiesUnder(body->GetRandomPoint());
             SceneObject* front = bodies.empty() ? nullptr : &bodies.front()->GetRoot();
-            if (front && !object.IsBelow(*front) && !std::ranges::count(covers, front)) covers.push_back(front);
+            if (front && !object.IsBelow(*front) && (IsMovable(*front) || !front->IsBelow(object)) &&
+                !std::ranges::count(covers, front))
+                covers.push_back(front);
         }
     }
     std::ranges::stable_partition(covers, [](SceneObject* cover) { return IsMovable(*cover); });
@@ -186,9 +197,9 @@ void CarefulPlayer::Uncover(const std::string& name) {
     Ref<SceneObject> object = &RequireObject(name);
     for (int tries = 0; tries < MaxTries && m_Depth < MaxDepth; tries++) {
         if (IsBehindDoor(*object)) OpenDoorsUntilShown(name);
-        if (object->Active() && ScriptAim::FindGrip(*object)) return;
+        if (object->Active() && HasGrip(*object)) return;
         GoTo(name);
-        if (ScriptAim::FindGrip(*object)) return;
+        if (HasGrip(*object)) return;
 
         std::vector<SceneObject*> covers = CoversOf(*object);
         SceneObject* cover = covers.empty() ? nullptr : covers[0];
@@ -197,6 +208,9 @@ void CarefulPlayer::Uncover(const std::string& name) {
             LandHelicopter();
         else if (object->Get<BloodCentrifugeCore>(In::Above) && tries == 0)
             Tap("Centrifuge/Dome");
+        else if (auto* lid = object->Parent()->Get<DoorsWithAnimation>(In::Above);
+                 lid && !lid->IsOn() && CarrierOf(*object))
+            OpenParcel(CarrierOf(*object)->Name());
         else if (cover && IsMovable(*cover))
             MoveAside(std::string(cover->Name()));
         else if (auto* door = cover ? cover->Get<DoorsWithAnimation>(In::Above) : nullptr)
@@ -210,6 +224,11 @@ void CarefulPlayer::Uncover(const std::string& name) {
     std::string message = "no finger can reach " + object->Path();
     for (SceneObject* cover : CoversOf(*object)) message += "\n  behind " + cover->Path();
     throw Exception(message);
+}
+
+void CarefulPlayer::OpenParcel(const std::string& parcel) {
+    Empty(parcel + "/Knot");
+    SetDoor(parcel + "/Lid", true);
 }
 
 // A hidden thing doesn't tell which door it is behind.
@@ -326,13 +345,12 @@ void CarefulPlayer::HoldOver(const std::string& thing, const std::string& target
     Do("carry " + thing + " onto " + target);
 }
 
-void CarefulPlayer::Put(const std::string& thing, const std::string& target, std::string success) {
-    if (success.empty()) success = "inside " + thing + " " + RequireObject(target).Path();
+void CarefulPlayer::Put(const std::string& thing, const std::string& target, const std::string& success) {
     for (int tries = 0; tries < 3; tries++) {
         HoldOver(thing, target);
         Do("release");
         for (int frame = 0; frame < 60; frame += 6, Frames(6))
-            if (Holds(success)) return;
+            if (success.empty() ? RequireObject(thing).IsBelow(RequireObject(target)) : Holds(success)) return;
         ClearAround(target, thing);
     }
     throw Exception("can't put " + RequireObject(thing).Path() + " onto " + target);

@@ -31,7 +31,7 @@ public:
     void HoldOver(const std::string& thing, const std::string& target);
     // Fetches the thing and lets go of it over the target. Tries again, with the surroundings cleared, until `success`
     // holds; by default, until the thing is inside the target.
-    void Put(const std::string& thing, const std::string& target, std::string success = {});
+    void Put(const std::string& thing, const std::string& target, const std::string& success = {});
     // Takes the thing, and sets it down a few steps away.
     void MoveAside(const std::string& thing);
     // Moves aside the things in or on the object.
@@ -58,6 +58,7 @@ private:
     void TakeFromBar(const std::string& thing); // or the thing that it lies in
     void BringIntoWorld(const std::string& thing);
     void OpenDoorsUntilShown(const std::string& thing);
+    void OpenParcel(const std::string& parcel);
     void Uncover(const std::string& object);
     void SetDown(const std::string& thing, float x);
     void SetBar(bool open);

@@ -9,7 +9,13 @@ namespace {
 using enum VirusType;
 using Name = std::string;
 
-Name Id(const std::string& path) { return RequireObject(path).Name(); }
+// Returns the id of a thing that matches the path. A bare name may also match a piece of scenery.
+Name Id(const std::string& path) {
+    for (SceneObject* match : FindObjects(path))
+        if (match->Get<DynamicObject>()) return match->Name();
+    throw Exception("there is no " + path);
+}
+
 std::string HealthField(const Name& person, const std::string& field) {
     return "field " + person + ":CharacterVirusInfectionManager." + field;
 }
@@ -121,8 +127,11 @@ void TheShield(CarefulPlayer& player) {
         dose = player.FromCupboard("Vaccine cupboard", "OrangeVaccine");
     }
     player.Put(dose, "VaxxBot/Niche");
-    if (HasAny(HealthOf(well).GetInfectionMask(), Orange)) well = player.Susceptible(Orange); // sneezed at meanwhile
-    player.Put(well, "Vaccination chair/Place");
+    for (int tries = 0; tries < 4; tries++) {
+        Seat(player, well, "Vaccination chair/Place");
+        if (!HasAny(HealthOf(well).GetInfectionMask(), Orange)) break;
+        well = player.Susceptible(Orange); // somebody has sneezed on the way
+    }
     player.Await("state " + dose + ":VaccineBottle.ValueI = 0", 20);
     player.Do("wait 1");
     Require(HasAny(HealthOf(well).GetProtectionMask(), Orange), well + " has a shield");
@@ -144,10 +153,10 @@ void SpringCleaning(CarefulPlayer& player) {
     player.Await("not exists " + germ, 3);
     player.Do("release");
 
-    player.Await("exists Mud/MudPuddle", 90);
-    Name mud = Id("Mud/MudPuddle");
+    player.Await("exists Mud/Marks/Graphics", 45);
+    Name mud = RequireObject("Mud/Marks").Child(0)->Name();
     player.HoldOver("Cleaning robot/Vacuum/Tool", mud);
-    player.Do("carry Tool by 0 0.7"); // its nozzle hangs below the finger
+    player.Do("carry Tool onto " + mud + " by 0 0.7"); // its nozzle hangs below the finger
     player.Await("not exists " + mud, 5);
     player.Do("release");
 }
@@ -230,10 +239,10 @@ void Paperwork(CarefulPlayer& player) {
     player.Await("playing TypingLoop", 2);
     Name sheet = player.Draw("Note pad/Outlet");
     player.Put(sheet, "Clipboard");
-    player.HoldOver("Pen", "Clipboard");
+    player.HoldOver(Id("Pen"), "Clipboard");
     player.Do("rub 4");
     player.Await("state " + sheet + ":Paper.Amount = 1", 0);
-    player.MoveAside("Pen");
+    player.MoveAside(Id("Pen"));
     player.Empty("Printer");
     player.Tap("Printer");
     player.Do("wait 1.6");
@@ -244,14 +253,17 @@ void Paperwork(CarefulPlayer& player) {
 }
 
 void SayCheese(CarefulPlayer& player) {
-    // The costume comes off whoever wears it only when they put on something else.
-    Name model = "Bruno";
+    // A costume dresses the first person that it is dropped on, so Bruno goes to it.
+    for (Name costume : {"DinosaurOutfit", "DinosaurTop"}) {
+        if (FindObject(costume)) player.Place("Bruno", costume, -7);
+        if (FindObject(costume)) player.Put(costume, "Bruno", "not exists " + costume);
+    }
+    Name model;
     for (const Name& person : People())
         if (std::ranges::count(WornBy(RequireObject(person)), "DinosaurTop")) model = person;
+    Require(!model.empty(), "somebody wears the costume");
     player.Place(model, "Floor1", 13);
-    for (const char* costume : {"DinosaurOutfit", "DinosaurTop"})
-        if (FindObject(costume)) player.Put(costume, model, "not exists " + Name(costume));
-    player.Put("Medal", model + "/NeckTrigger");
+    player.Put(Id("Medal"), model + "/NeckTrigger");
     player.Place(model, "Floor1", 17);
     for (int taps = 0; taps < 3 && !player.Holds("active Photo booth/Wallpapers/Stars"); taps++) {
         player.Tap("Photo booth/Next");
@@ -265,9 +277,9 @@ void SayCheese(CarefulPlayer& player) {
 void BathTime(CarefulPlayer& player) {
     Seat(player, "Bruno", "Bath/Bather");
     player.Empty("Bath/Afloat");
-    player.Put("Duck", "Bath/Afloat/Right", "inside Duck Bath");
+    player.Put(Id("Duck"), "Bath/Afloat/Right", "inside " + Id("Duck") + " Bath");
     player.Place("SportWheelchair", "Floor2", -25);
-    for (auto [tool, foams] : {std::pair("Soap", "true"), std::pair("Sponge", "false")}) {
+    for (auto [tool, foams] : {std::pair(Id("Soap"), "true"), std::pair(Id("Sponge"), "false")}) {
         player.HoldOver(tool, "Bruno/Belly");
         player.Do("rub 2");
         player.Await("field Bruno/Belly:SpriteRenderer.enabled = " + std::string(foams), 2);
@@ -315,7 +327,7 @@ void JuiceForLin(CarefulPlayer& player) {
     player.Empty("Juicer");
     player.ClearAround("Juicer/Bowl", fruit);
     Name cup = player.Draw("Paper cups");
-    player.Put(cup, "Juicer/Spout", "not state " + cup + ":StandardDynamicBehaviourModel.Model = InputDown");
+    player.Put(cup, "Juicer/Spout", "inside " + cup + " Counter");
     player.Put(fruit, "Juicer/Bowl");
     player.Await("state " + cup + ":LiquidContainerVisual.ValueI > 200", 5);
     player.Place("Lin", "Floor3", 17);
