@@ -110,26 +110,35 @@ void HospitalFrame(benchmark::State& state) {
 }
 BENCHMARK(HospitalFrame)->DenseRange(0, 3)->Iterations(2000)->Unit(benchmark::kMillisecond);
 
-// The longest frame while every room is seen for the first time, right after entering. 4 ms.
+// Returns the times of the frames in which every room is seen for the first time, right after entering.
+std::vector<Milliseconds> FirstTour() {
+    Session game;
+    game.EnterPaced(0);
+    std::vector<Milliseconds> frames;
+    for (int floor = 0; floor < 4; floor++) {
+        if (floor > 0) CameraControll::Instance->SwitchFloor(floor, 0, false);
+        for (int i = 0; i < 90; i++) frames.push_back(game.PacedFrame());
+        for (float x = -30; x < 30; x += 0.3f) {
+            LookAt(floor % 2 ? -x : x);
+            frames.push_back(game.PacedFrame());
+        }
+    }
+    return frames;
+}
+
+// The longest frame of a first tour. 4 ms. With several tours, each in a new game, every frame counts with its best
+// time, which leaves out the stalls that a busy machine causes.
 void LongestFrameOfAFirstTour(benchmark::State& state) {
     for (auto _ : state) {
-        Session game;
-        game.EnterPaced(0);
-        std::vector<Milliseconds> frames;
-        for (int floor = 0; floor < 4; floor++) {
-            if (floor > 0) CameraControll::Instance->SwitchFloor(floor, 0, false);
-            for (int i = 0; i < 90; i++) frames.push_back(game.PacedFrame());
-            for (float x = -30; x < 30; x += 0.3f) {
-                LookAt(floor % 2 ? -x : x);
-                frames.push_back(game.PacedFrame());
-            }
-        }
+        std::vector<Milliseconds> frames = FirstTour();
+        for (int tour = 1; tour < state.range(0); tour++)
+            std::ranges::transform(frames, FirstTour(), frames.begin(), std::ranges::min);
         state.SetIterationTime(std::ranges::max(frames).count() / 1000);
         state.counters["over 4 ms"] = static_cast<double>(
             std::ranges::count_if(frames, [](Milliseconds frame) { return frame > Milliseconds(4); }));
     }
 }
-BENCHMARK(LongestFrameOfAFirstTour)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LongestFrameOfAFirstTour)->Arg(1)->Arg(3)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 // 500 ms.
 void CoveredOnEntering(benchmark::State& state) {
