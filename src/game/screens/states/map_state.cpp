@@ -66,6 +66,7 @@ void MapStateBase::EnterWorld(int floor, FloorSide side) {
     const std::string& world = App::Instance->DefaultWorld;
     StateManager::Instance->SetState(std::make_shared<GameplayLoadingState>(world, floor, side), "worldName=" + world);
     if (Map::Instance) Map::Instance->ShowBackground(false);
+    ReleaseHiddenLargePictures(); // before the world takes its memory
 }
 
 void MapStateBase::OnReload() {
