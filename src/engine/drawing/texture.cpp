@@ -22,7 +22,7 @@ constexpr float MaxStretch = 1.2f;                  // a rasterisation may be ma
 constexpr float SmallestStep = -2, LargestStep = 2; // each doubles the scale
 constexpr float LongestSide = 4096;                 // pixel limit of a rasterisation, however far the camera zooms in
 constexpr int MaxSmallSide = 640;                   // native pixels
-constexpr std::chrono::microseconds UploadTimePerFrame(2500);
+constexpr std::chrono::microseconds UploadTimePerFrame(2000);
 
 Image Premultiplied(Image image) {
     for (Color32& pixel : image.pixels)
