@@ -45,7 +45,7 @@ void Seat(CarefulPlayer& player, const Name& person, const std::string& seat) {
 Name Buy(CarefulPlayer& player, const std::string& machine, const std::string& outlet) {
     player.GoTo(machine);
     player.Empty(machine + "/" + outlet);
-    player.ClearAround(machine + "/Button", "", 2); // it has no body of its own, so Tap wouldn't uncover it
+    player.ClearAround(machine + "/Button", ""); // it has no body of its own, so Tap wouldn't uncover it
     player.GoTo(machine);
     player.Tap(machine + "/Button");
     player.Do("wait 3");
@@ -64,8 +64,9 @@ Name FlyForPatient(CarefulPlayer& player) {
     Unload(player);
     Name passenger = player.Susceptible(Orange);
     player.Stow(passenger);
-    player.SetDoor("Helicopter/Glass", false);
     player.Put(passenger == Id("Kofi") ? "Bruno" : "Kofi", "Pilot seat");
+    player.Empty("Stretcher"); // somebody who was in the way may have been set down on it
+    player.SetDoor("Helicopter/Glass", false);
     player.Await("place Helicopter/Craft x > 55", 15);
     player.Await("field Helicopter:HeliControl.m_Grounded = true", 25);
     Name patient = OnlyThingIn("Stretcher");

@@ -63,6 +63,13 @@ Names StoredPlaces() {
 Names StoredRecords() {
     Names records;
     SaveData data = TestWorld::StoredData("Hospital");
+    // A helicopter with a pilot is in the air after a load, and so it is unplugged.
+    bool flies = std::ranges::any_of(data.DynamicObjects, [](const DynamicObjectSaveData& thing) {
+        return thing.Path.find("Pilot seat") != std::string::npos;
+    });
+    std::erase_if(data.ObjectsStates, [flies](const ObjectsStatesSaveData& object) {
+        return flies && (object.Id == "Charger" || object.Id == "Helicopter");
+    });
     for (const ObjectsStatesSaveData& object : data.ObjectsStates)
         for (const StateSaveData& state : object.States)
             if (state.Type != "VirusExperimentMachineMicroSaveData")
