@@ -40,6 +40,8 @@ public:
     void Place(const std::string& thing, const std::string& floor, float x);
     // Puts the thing into the selection bar.
     void Stow(const std::string& thing);
+    // Takes the thing out of the selection bar, if it is there.
+    void BringIntoWorld(const std::string& thing);
     // Moves aside the loose things near the target.
     void ClearAround(const std::string& target, const std::string& spared, float radius = 3.5f);
 
@@ -56,7 +58,6 @@ public:
 private:
     void RideTo(int floor);
     void TakeFromBar(const std::string& thing); // or the thing that it lies in
-    void BringIntoWorld(const std::string& thing);
     void OpenDoorsUntilShown(const std::string& thing);
     void OpenParcel(const std::string& parcel);
     void Uncover(const std::string& object);

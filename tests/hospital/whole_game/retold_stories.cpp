@@ -256,6 +256,7 @@ void Paperwork(CarefulPlayer& player) {
 void SayCheese(CarefulPlayer& player) {
     // A costume dresses the first person that it is dropped on, so Bruno goes to it.
     for (Name costume : {"DinosaurOutfit", "DinosaurTop"}) {
+        if (FindObject(costume)) player.BringIntoWorld(costume);
         if (FindObject(costume)) player.Place("Bruno", costume, -7);
         if (FindObject(costume)) player.Put(costume, "Bruno", "not exists " + costume);
     }
