@@ -4,7 +4,7 @@
 #include "engine/drawing/skinned_mesh_renderer.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/text_renderer.h"
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "engine/objects/world.h"
 #include "engine/window/window.h"
 #include "folders.h"

@@ -3,7 +3,7 @@
 #include "engine/data/scene_load.h"
 #include "engine/drawing/drawing_test_base.h"
 #include "engine/interface/interface.h"
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "engine/play/frame.h"
 #include "engine/touch/touches.h"
 #include "engine/window/window.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/things/objects/dynamic_object.h"
-#include "game/world/save/save_data.h"
+#include "game/saves/save_data.h"
+#include "game/world/objects/dynamic_object.h"
 
 #include <filesystem>
 #include <string>

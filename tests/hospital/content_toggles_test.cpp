@@ -1,7 +1,7 @@
 #include "engine/basics/console.h"
-#include "engine/data/data_class.h"
 #include "engine/data/resources.h"
 #include "engine/data/scene_file.h"
+#include "engine/records/data_class.h"
 #include "folders.h"
 #include "library/interface/toggles/state_toggle_base.h"
 

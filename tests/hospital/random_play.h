@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/loop/random.h"
-#include "game/things/objects/dynamic_object.h"
+#include "engine/maths/random.h"
+#include "game/world/objects/dynamic_object.h"
 
 namespace hospital {
 

@@ -2,7 +2,7 @@
 
 #include "engine/data/scene_load.h"
 #include "engine/interface/interface.h"
-#include "engine/loop/task.h"
+#include "engine/tasks/task.h"
 #include "folders.h"
 #include "game/screens/states/current_state.h"
 #include "game/screens/states/gameplay_state.h"

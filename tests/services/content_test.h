@@ -2,9 +2,9 @@
 
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
-#include "engine/loop/task.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
+#include "engine/tasks/task.h"
 #include "folders.h"
 #include "frames.h"
 #include "layers.h"

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/basics/console.h"
+#include "engine/basics/time.h"
 #include "engine/data/preferences.h"
-#include "engine/drawing/screen.h"
 #include "engine/interface/button.h"
 #include "engine/interface/interface.h"
-#include "engine/loop/time.h"
 #include "engine/play/places.h"
 #include "engine/touch/touches.h"
+#include "engine/window/screen.h"
 #include "services/content_test.h"
 #include "services/popups/intro_privacy.h"
 #include "services/remote/remote_config.h"

@@ -1,4 +1,4 @@
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/clip_player.h"
 #include "engine/motion/particles.h"

@@ -1,4 +1,4 @@
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 #include "library/tweens/tween_manager.h"
 #include "library/tweens/tweener.h"

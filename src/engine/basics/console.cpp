@@ -1,7 +1,7 @@
 #include "engine/basics/console.h"
 
 #include "engine/basics/errors.h"
-#include "engine/objects/object.h"
+#include "engine/basics/object.h"
 
 #include <algorithm>
 #include <cstdio>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/data/asset.h"
-#include "engine/data/data_class.h"
+#include "engine/objects/asset.h"
+#include "engine/records/data_class.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/data/archive.h"
-#include "engine/data/fields.h"
 #include "engine/data/json.h"
+#include "engine/records/archive.h"
+#include "engine/records/fields.h"
 
 #include <concepts>
 #include <functional>

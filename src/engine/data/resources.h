@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/data/asset.h"
-#include "engine/objects/ref.h"
+#include "engine/basics/ref.h"
+#include "engine/objects/asset.h"
 
 #include <filesystem>
 #include <functional>

@@ -1,10 +1,10 @@
 #include "engine/drawing/camera.h"
 
-#include "engine/data/fields.h"
 #include "engine/drawing/drawing.h"
-#include "engine/drawing/screen.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
+#include "engine/window/screen.h"
 
 namespace engine {
 

@@ -2,6 +2,7 @@
 
 #include "engine/basics/console.h"
 #include "engine/basics/registration.h"
+#include "engine/basics/time.h"
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
 #include "engine/drawing/camera.h"
@@ -9,12 +10,11 @@
 #include "engine/drawing/line_renderer.h"
 #include "engine/drawing/mesh_renderer.h"
 #include "engine/drawing/picture_preloader.h"
-#include "engine/drawing/screen.h"
 #include "engine/drawing/skinned_mesh_renderer.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/text_renderer.h"
-#include "engine/loop/time.h"
 #include "engine/objects/world.h"
+#include "engine/window/screen.h"
 
 #include <map>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/drawing/renderer.h"
-#include "engine/maths/gradient.h"
+#include "engine/records/gradient.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 #include "engine/drawing/material.h"
 
-#include "engine/data/data_class.h"
+#include "engine/records/data_class.h"
 
 namespace engine {
 

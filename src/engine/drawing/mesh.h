@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/data/asset.h"
 #include "engine/maths/shapes.h"
+#include "engine/objects/asset.h"
 
 #include <vector>
 

@@ -1,9 +1,9 @@
 #include "engine/drawing/skinned_mesh_renderer.h"
 
-#include "engine/data/fields.h"
 #include "engine/drawing/mesh_renderer.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/basics/ref.h"
 #include "engine/drawing/texture.h"
-#include "engine/objects/ref.h"
 
 #include <memory>
 

@@ -3,8 +3,8 @@
 #include "engine/basics/errors.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/gpu.h"
-#include "engine/drawing/screen.h"
 #include "engine/drawing/texture.h"
+#include "engine/window/screen.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
 #include "engine/drawing/text_renderer.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
 
 namespace engine {
 

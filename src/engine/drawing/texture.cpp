@@ -1,10 +1,10 @@
 #include "engine/drawing/texture.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/ref.h"
 #include "engine/drawing/atlas.h"
 #include "engine/drawing/drawn_ahead.h"
-#include "engine/drawing/screen.h"
-#include "engine/objects/ref.h"
+#include "engine/window/screen.h"
 
 #include <chrono>
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/data/asset.h"
 #include "engine/drawing/image.h"
 #include "engine/drawing/picture_head.h"
+#include "engine/objects/asset.h"
 
 #include <memory>
 #include <string>

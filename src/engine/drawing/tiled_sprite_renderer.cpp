@@ -1,7 +1,7 @@
 #include "engine/drawing/tiled_sprite_renderer.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
 
 namespace engine {
 

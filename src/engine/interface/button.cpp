@@ -1,7 +1,7 @@
 #include "engine/interface/button.h"
 
+#include "engine/basics/time.h"
 #include "engine/interface/sprite_graphic.h"
-#include "engine/loop/time.h"
 #include "engine/objects/component_class.h"
 
 namespace engine {

@@ -1,10 +1,10 @@
 #include "engine/interface/canvas.h"
 
-#include "engine/drawing/screen.h"
 #include "engine/interface/canvas_renderer.h"
 #include "engine/interface/rectangle.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/window/screen.h"
 
 #include <tuple>
 

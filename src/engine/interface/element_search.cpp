@@ -1,10 +1,10 @@
 #include "engine/interface/element_search.h"
 
-#include "engine/drawing/screen.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/canvas_walk.h"
 #include "engine/interface/graphic.h"
 #include "engine/interface/pointer.h"
+#include "engine/window/screen.h"
 
 namespace engine {
 

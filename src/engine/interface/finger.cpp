@@ -1,11 +1,11 @@
 #include "engine/interface/finger.h"
 
-#include "engine/drawing/screen.h"
 #include "engine/interface/collider_touches.h"
 #include "engine/interface/element_search.h"
 #include "engine/interface/interface.h"
 #include "engine/objects/world.h"
 #include "engine/touch/touches.h"
+#include "engine/window/screen.h"
 
 namespace engine {
 

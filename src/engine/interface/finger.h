@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/basics/ref.h"
 #include "engine/interface/pointer.h"
-#include "engine/objects/ref.h"
 
 namespace engine {
 

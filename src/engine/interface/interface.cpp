@@ -2,7 +2,6 @@
 
 #include "engine/basics/registration.h"
 #include "engine/drawing/drawing.h"
-#include "engine/drawing/screen.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/canvas_renderer.h"
 #include "engine/interface/element_search.h"
@@ -13,6 +12,7 @@
 #include "engine/interface/scroll_view.h"
 #include "engine/objects/scene_object.h"
 #include "engine/touch/touches.h"
+#include "engine/window/screen.h"
 
 #include <array>
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/basics/ref.h"
 #include "engine/maths/vectors.h"
-#include "engine/objects/ref.h"
 
 #include <optional>
 

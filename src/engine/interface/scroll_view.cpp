@@ -1,8 +1,8 @@
 #include "engine/interface/scroll_view.h"
 
+#include "engine/basics/time.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/layout.h"
-#include "engine/loop/time.h"
 #include "engine/objects/world.h"
 
 namespace engine {

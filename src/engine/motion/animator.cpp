@@ -1,10 +1,10 @@
 #include "engine/motion/animator.h"
 
 #include "engine/basics/console.h"
-#include "engine/data/fields.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
 
 namespace engine {
 

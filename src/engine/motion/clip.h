@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/data/asset.h"
 #include "engine/data/json.h"
-#include "engine/maths/curve.h"
 #include "engine/motion/moved_object.h"
+#include "engine/objects/asset.h"
 #include "engine/objects/operations.h"
+#include "engine/records/curve.h"
 
 #include <filesystem>
 #include <memory>

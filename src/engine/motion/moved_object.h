@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/objects/ref.h"
+#include "engine/basics/ref.h"
 
 #include <array>
 #include <cstdint>

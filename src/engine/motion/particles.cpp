@@ -1,11 +1,11 @@
 #include "engine/motion/particles.h"
 
-#include "engine/data/fields.h"
+#include "engine/basics/time.h"
 #include "engine/drawing/sprite.h"
-#include "engine/loop/time.h"
 #include "engine/motion/particles_renderer.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
+#include "engine/records/fields.h"
 
 namespace engine {
 

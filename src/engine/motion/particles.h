@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/loop/random.h"
-#include "engine/maths/curve.h"
-#include "engine/maths/gradient.h"
+#include "engine/maths/random.h"
 #include "engine/objects/component.h"
+#include "engine/records/curve.h"
+#include "engine/records/gradient.h"
 
 #include <span>
 #include <vector>

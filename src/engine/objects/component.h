@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/basics/enum_names.h"
-#include "engine/loop/routine.h"
-#include "engine/objects/ref.h"
+#include "engine/basics/ref.h"
+#include "engine/objects/routine.h"
 #include "engine/objects/search.h"
 
 #include <string_view>

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/basics/registration.h"
-#include "engine/data/fields.h"
 #include "engine/objects/component.h"
 #include "engine/objects/operations.h"
+#include "engine/records/fields.h"
 
 #include <string>
 #include <string_view>

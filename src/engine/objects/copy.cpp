@@ -1,7 +1,7 @@
 #include "engine/objects/copy.h"
 
-#include "engine/data/data_class.h"
 #include "engine/objects/world.h"
+#include "engine/records/data_class.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/data/archive.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/archive.h"
 
 #include <memory>
 #include <utility>

@@ -1,7 +1,7 @@
 #include "engine/objects/operations.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/world.h"
+#include "engine/records/fields.h"
 
 #include <charconv>
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/basics/ref.h"
 #include "engine/maths/matrix.h"
-#include "engine/objects/ref.h"
 #include "engine/objects/search.h"
 
 #include <memory>

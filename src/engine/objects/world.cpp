@@ -1,7 +1,7 @@
 #include "engine/objects/world.h"
 
 #include "engine/basics/console.h"
-#include "engine/data/asset.h"
+#include "engine/objects/asset.h"
 #include "engine/objects/copy.h"
 
 #include <array>

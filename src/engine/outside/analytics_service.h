@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/basics/enum_names.h"
-#include "engine/loop/task.h"
 #include "engine/outside/event_log.h"
+#include "engine/tasks/task.h"
 
 namespace engine {
 

@@ -1,9 +1,9 @@
 #include "engine/outside/event_log.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/time.h"
 #include "engine/data/files.h"
 #include "engine/data/json.h"
-#include "engine/loop/time.h"
 
 #include <chrono>
 #include <cstdio>

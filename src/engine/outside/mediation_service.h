@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/basics/event.h"
-#include "engine/loop/task.h"
+#include "engine/tasks/task.h"
 
 #include <map>
 #include <memory>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/basics/ordered.h"
-#include "engine/loop/task.h"
+#include "engine/tasks/task.h"
 
 #include <string>
 #include <string_view>

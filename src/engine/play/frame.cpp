@@ -1,14 +1,14 @@
 #include "engine/play/frame.h"
 
+#include "engine/basics/time.h"
 #include "engine/data/scene_load.h"
 #include "engine/drawing/drawing.h"
 #include "engine/interface/interface.h"
-#include "engine/loop/routine.h"
-#include "engine/loop/task.h"
-#include "engine/loop/time.h"
 #include "engine/motion/clip_player.h"
+#include "engine/objects/routine.h"
 #include "engine/objects/world.h"
 #include "engine/outside/web_request.h"
+#include "engine/tasks/task.h"
 #include "engine/touch/touches.h"
 
 namespace engine {

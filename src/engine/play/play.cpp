@@ -2,6 +2,7 @@
 
 #include "engine/basics/console.h"
 #include "engine/basics/settings.h"
+#include "engine/basics/time.h"
 #include "engine/data/files.h"
 #include "engine/data/folder_lock.h"
 #include "engine/data/preferences.h"
@@ -10,9 +11,7 @@
 #include "engine/data/temporary_folder.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/image.h"
-#include "engine/loop/random.h"
-#include "engine/loop/task.h"
-#include "engine/loop/time.h"
+#include "engine/maths/random.h"
 #include "engine/objects/world.h"
 #include "engine/outside/web_request.h"
 #include "engine/play/application.h"
@@ -21,6 +20,7 @@
 #include "engine/play/pace.h"
 #include "engine/play/script_run.h"
 #include "engine/sound/sound_device.h"
+#include "engine/tasks/task.h"
 #include "engine/window/window.h"
 
 #include <chrono>
@@ -45,8 +45,10 @@ std::filesystem::path ContentFolder(const Program& program) {
 // Sets the window's icon. A faulty icon is logged and skipped.
 void SetIcon(const std::string& picture) {
     auto file = Resources::FileOf("pictures", picture);
+    if (!file) return;
     try {
-        if (file) Window::SetIcon(Image::FromBytes(ReadFile(*file).value_or("")));
+        Image image = Image::FromBytes(ReadFile(*file).value_or(""));
+        Window::SetIcon(image.pixels, image.width);
     } catch (const std::exception& error) {
         Console::Write(Severity::Error, file->string() + ": " + error.what());
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/loop/routine.h"
+#include "engine/objects/routine.h"
 
 #include <functional>
 #include <optional>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/asset.h"
+#include "engine/objects/asset.h"
 
 #include <cstdint>
 #include <filesystem>

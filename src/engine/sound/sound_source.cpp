@@ -1,10 +1,10 @@
 #include "engine/sound/sound_source.h"
 
-#include "engine/data/fields.h"
+#include "engine/basics/time.h"
 #include "engine/drawing/camera.h"
-#include "engine/loop/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
 #include "engine/sound/mixer.h"
 #include "engine/sound/sound_device.h"
 

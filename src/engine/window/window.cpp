@@ -1,8 +1,7 @@
 #include "engine/window/window.h"
 
 #include "engine/basics/errors.h"
-#include "engine/drawing/image.h"
-#include "engine/drawing/screen.h"
+#include "engine/window/screen.h"
 #include "engine/window/window_touches.h"
 
 #include <SDL.h>
@@ -124,9 +123,10 @@ void Window::Open(const Options& options) {
     g_Openings++;
 }
 
-void Window::SetIcon(const Image& icon) {
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Color32*>(icon.pixels.data()), icon.width,
-                                                              icon.height, 32, icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+void Window::SetIcon(const std::vector<Color32>& pixels, int width) {
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Color32*>(pixels.data()), width,
+                                                              static_cast<int>(pixels.size()) / width, 32, width * 4,
+                                                              SDL_PIXELFORMAT_RGBA32);
     SDL_SetWindowIcon(g_Window.window, surface); // copies the pixels
     SDL_FreeSurface(surface);
 }

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "engine/maths/shapes.h"
+
 #include <string>
+#include <vector>
 
 namespace engine {
-
-struct Image;
 
 // The game's window and its OpenGL ES context. When headless, the context renders off-screen, so screenshots work on
 // any machine.
@@ -21,7 +22,8 @@ public:
 
     // Throws if there is no display (unless headless), or no OpenGL ES 3.
     static void Open(const Options& options);
-    static void SetIcon(const Image& icon);
+    // Takes rows from the top, `width` pixels each.
+    static void SetIcon(const std::vector<Color32>& pixels, int width);
     static void Close();
     static bool IsOpen();
     // Returns an id that changes with each `Open`; GPU objects of an earlier id are gone. 0 while closed.

@@ -1,7 +1,7 @@
 #include "engine/window/window_touches.h"
 
-#include "engine/drawing/screen.h"
 #include "engine/touch/touches.h"
+#include "engine/window/screen.h"
 
 #include <SDL.h>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/drawing/line_renderer.h"
-#include "engine/maths/curve.h"
+#include "engine/records/curve.h"
 #include "library/core/advanced_scene_behaviour.h"
 
 namespace hospital {

@@ -5,9 +5,9 @@
 #include "game/characters/face/character_emotions.h"
 #include "game/characters/health/character_virus_infection_manager.h"
 #include "game/characters/health/vaccination_shield.h"
-#include "game/things/drag/gui_dragging_placement_model.h"
-#include "game/things/objects/object_base.h"
+#include "game/world/drag/gui_dragging_placement_model.h"
 #include "game/world/input/input_manager.h"
+#include "game/world/objects/object_base.h"
 
 namespace hospital {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/objects/permanent_simulation_zone.h"
+#include "game/world/objects/permanent_simulation_zone.h"
 #include "hospital/bins/trash_can.h"
 #include "services/sound/audio_player.h"
 

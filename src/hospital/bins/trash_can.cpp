@@ -1,7 +1,7 @@
 #include "hospital/bins/trash_can.h"
 
-#include "game/things/objects/dynamic_object.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/objects/dynamic_object.h"
+#include "game/world/snap/snapper.h"
 
 namespace hospital {
 

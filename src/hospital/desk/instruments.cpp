@@ -4,7 +4,7 @@
 #include "engine/motion/particles.h"
 #include "engine/objects/component_class.h"
 #include "game/abilities/supplies/object_instance_creator.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/snap/snapper.h"
 #include "library/core/motion/animation_exts.h"
 #include "library/core/motion/opti_two_state_animation.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/abilities/holders/any_snapper_holder.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/placement/resting_look_placement_model.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/placement/resting_look_placement_model.h"
 #include "services/sound/audio_player.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #include "hospital/desk/keyboard.h"
 
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "engine/objects/component_class.h"
 #include "library/core/show_only.h"
 

@@ -3,7 +3,7 @@
 #include "engine/motion/particles.h"
 #include "engine/objects/component_class.h"
 #include "game/characters/body/character_animator.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/snap/snapper.h"
 #include "library/core/motion/animation_exts.h"
 #include "library/core/show_only.h"
 

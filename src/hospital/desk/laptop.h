@@ -2,7 +2,7 @@
 
 #include "game/abilities/switches/two_state_objects.h"
 #include "game/characters/seats/character_seats.h"
-#include "game/things/snap/data_snapper_holder.h"
+#include "game/world/snap/data_snapper_holder.h"
 
 namespace hospital {
 

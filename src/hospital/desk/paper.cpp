@@ -1,13 +1,13 @@
 #include "hospital/desk/paper.h"
 
+#include "engine/basics/time.h"
 #include "engine/drawing/material.h"
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/loop/random.h"
-#include "engine/loop/time.h"
+#include "engine/maths/random.h"
 #include "engine/objects/component_class.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/placement/snap_placement_model.h"
-#include "game/things/registry/project_misc.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/placement/snap_placement_model.h"
+#include "game/world/registry/project_misc.h"
 
 namespace hospital {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/things/snap/snapper.h"
-#include "game/things/snap/snapper_holder.h"
+#include "game/world/snap/snapper.h"
+#include "game/world/snap/snapper_holder.h"
 
 namespace engine {
 class SpriteRenderer;

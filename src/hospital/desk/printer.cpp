@@ -2,7 +2,7 @@
 
 #include "engine/objects/component_class.h"
 #include "game/abilities/supplies/object_instance_creator.h"
-#include "game/things/physics/bodies_below.h"
+#include "game/world/physics/bodies_below.h"
 #include "hospital/desk/paper.h"
 #include "library/core/motion/opti_two_state_animation.h"
 

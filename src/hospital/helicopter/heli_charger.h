@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/snap/snapper.h"
+#include "game/world/snap/snapper.h"
 #include "services/sound/audio_player.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #include "hospital/helicopter/heli_fly_effect.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/motion/particles.h"
 #include "library/core/motion/opti_moment_factor_animation.h"
 

@@ -1,6 +1,6 @@
 #include "hospital/helicopter/heli_fly_states.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "hospital/helicopter/heli_control.h"
 
 namespace hospital {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/objects/ref.h"
+#include "engine/basics/ref.h"
 #include "services/states/game_state_base.h"
 
 // The states of HeliControl's own StateContainer.

@@ -1,9 +1,9 @@
 #include "hospital/helicopter/heli_socket.h"
 
 #include "game/abilities/switches/doors.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/snap/data_snapper_holder.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/snap/data_snapper_holder.h"
+#include "game/world/snap/snapper.h"
 #include "hospital/helicopter/heli_control.h"
 
 #include <algorithm>

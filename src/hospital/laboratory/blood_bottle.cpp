@@ -1,9 +1,9 @@
 #include "hospital/laboratory/blood_bottle.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "game/characters/body/character.h"
 #include "game/characters/health/character_virus_infection_manager.h"
-#include "game/things/physics/physics_body.h"
+#include "game/world/physics/physics_body.h"
 
 namespace hospital {
 

@@ -1,8 +1,8 @@
 #include "hospital/laboratory/blood_centrifuge.h"
 
 #include "engine/motion/clip_player.h"
-#include "game/things/physics/bodies_below.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/physics/bodies_below.h"
+#include "game/world/snap/snapper.h"
 #include "hospital/laboratory/blood_bottle.h"
 #include "hospital/laboratory/centrifuge_monitor.h"
 #include "library/core/motion/opti_two_state_animation.h"

@@ -1,6 +1,6 @@
 #include "hospital/laboratory/centrifuge_monitor.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "hospital/laboratory/blood_bottle.h"
 #include "services/analytics/analytics.h"
 

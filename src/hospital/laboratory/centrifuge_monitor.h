@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/data/fields.h"
 #include "engine/objects/component.h"
+#include "engine/records/fields.h"
 #include "game/characters/health/virus_type.h"
 #include "layers.h"
 #include "library/values/option.h"

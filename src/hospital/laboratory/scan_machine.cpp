@@ -1,8 +1,8 @@
 #include "hospital/laboratory/scan_machine.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "game/characters/body/character_flags.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/snap/snapper.h"
 #include "library/core/motion/opti_two_state_animation.h"
 
 namespace hospital {

@@ -1,9 +1,9 @@
 #include "hospital/laboratory/temperature_machine.h"
 
+#include "engine/basics/time.h"
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/loop/time.h"
 #include "game/characters/body/character_flags.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/snap/snapper.h"
 #include "library/core/motion/opti_moment_factor_animation.h"
 
 namespace hospital {

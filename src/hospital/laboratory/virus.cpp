@@ -1,7 +1,7 @@
 #include "hospital/laboratory/virus.h"
 
+#include "engine/basics/time.h"
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/loop/time.h"
 #include "engine/objects/component_class.h"
 
 namespace hospital {

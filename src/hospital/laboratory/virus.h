@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/abilities/supplies/limited_population.h"
-#include "game/things/snap/snapper.h"
-#include "game/things/snap/snapper_holder.h"
 #include "game/world/selection/object_to_gui.h"
+#include "game/world/snap/snapper.h"
+#include "game/world/snap/snapper_holder.h"
 
 #include <map>
 

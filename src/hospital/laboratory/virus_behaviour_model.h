@@ -3,9 +3,9 @@
 #include "engine/motion/clip_player.h"
 #include "engine/motion/particles.h"
 #include "game/characters/face/character_emotions.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/snap/snapper.h"
-#include "game/things/snap/snapper_holder.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/snap/snapper.h"
+#include "game/world/snap/snapper_holder.h"
 #include "library/values/text.h"
 
 namespace hospital {

@@ -1,6 +1,6 @@
 #include "hospital/laboratory/virus_color_changer.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/motion/clip_player.h"
 #include "engine/objects/component_class.h"
 #include "library/core/color_converter.h"

@@ -1,7 +1,7 @@
 #include "hospital/laboratory/virus_equipment_hints.h"
 
 #include "engine/objects/component_class.h"
-#include "game/things/drag/drag_objects_sorting_manager.h"
+#include "game/world/drag/drag_objects_sorting_manager.h"
 
 namespace hospital {
 

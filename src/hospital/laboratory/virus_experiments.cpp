@@ -1,6 +1,6 @@
 #include "hospital/laboratory/virus_experiments.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "library/core/motion/animation_exts.h"
 

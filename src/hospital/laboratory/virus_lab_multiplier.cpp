@@ -2,7 +2,7 @@
 
 #include "engine/motion/clip_player.h"
 #include "engine/objects/component_class.h"
-#include "game/things/registry/project_misc.h"
+#include "game/world/registry/project_misc.h"
 #include "library/core/log.h"
 #include "services/analytics/analytics.h"
 

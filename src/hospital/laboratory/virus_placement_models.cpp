@@ -1,6 +1,6 @@
 #include "hospital/laboratory/virus_placement_models.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 #include "hospital/laboratory/virus_experiment_machine.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/objects/component_class.h"
 #include "game/abilities/supplies/object_instance_creator.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/placement/leaving_placement_models.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/placement/leaving_placement_models.h"
 
 namespace hospital {
 namespace {

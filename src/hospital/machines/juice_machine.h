@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/things/objects/permanent_simulation_zone.h"
-#include "game/things/snap/snapper_holder.h"
+#include "game/world/objects/permanent_simulation_zone.h"
+#include "game/world/snap/snapper_holder.h"
 #include "services/sound/audio_player.h"
 
 namespace engine {

@@ -1,9 +1,9 @@
 #include "hospital/machines/photo_machine_camera.h"
 
+#include "engine/basics/time.h"
 #include "engine/drawing/camera.h"
-#include "engine/loop/time.h"
 #include "engine/objects/component_class.h"
-#include "game/things/physics/bodies_below.h"
+#include "game/world/physics/bodies_below.h"
 
 namespace hospital {
 namespace {

@@ -3,8 +3,8 @@
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/untrusted_image.h"
 #include "engine/objects/component_class.h"
-#include "game/things/snap/snapper.h"
-#include "game/things/snap/snapper_holder.h"
+#include "game/world/snap/snapper.h"
+#include "game/world/snap/snapper_holder.h"
 #include "library/core/base64.h"
 #include "library/core/log.h"
 

@@ -1,7 +1,7 @@
 #include "hospital/props/animation_particle_player.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 
 namespace hospital {
 

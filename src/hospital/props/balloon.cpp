@@ -1,14 +1,14 @@
 #include "hospital/props/balloon.h"
 
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "engine/motion/particles.h"
 #include "engine/objects/component_class.h"
 #include "game/characters/mounts/character_trigger.h"
 #include "game/characters/mounts/mount.h"
-#include "game/things/registry/project_misc.h"
-#include "game/things/snap/snapper.h"
-#include "game/things/snap/snapper_holder.h"
+#include "game/world/registry/project_misc.h"
+#include "game/world/snap/snapper.h"
+#include "game/world/snap/snapper_holder.h"
 #include "library/core/color_converter.h"
 #include "library/core/motion/animation_exts.h"
 

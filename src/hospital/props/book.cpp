@@ -1,7 +1,7 @@
 #include "hospital/props/book.h"
 
 #include "engine/objects/component_class.h"
-#include "game/things/placement/idle_placement_model.h"
+#include "game/world/placement/idle_placement_model.h"
 
 namespace hospital {
 namespace {

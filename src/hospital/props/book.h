@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/objects/behaviour_model_base.h"
+#include "game/world/objects/behaviour_model_base.h"
 #include "library/core/show_only.h"
 
 namespace hospital {

@@ -1,7 +1,7 @@
 #include "hospital/props/clothes_hanger.h"
 
 #include "game/characters/clothes/clothes_item.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/snap/snapper.h"
 
 namespace hospital {
 

@@ -1,7 +1,7 @@
 #include "hospital/props/fader_cloud.h"
 
-#include "engine/loop/random.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
+#include "engine/maths/random.h"
 #include "engine/objects/component_class.h"
 
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/placement/resting_look_placement_model.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/placement/resting_look_placement_model.h"
 #include "library/core/show_only.h"
 
 namespace hospital {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/abilities/switches/selectificator_base.h"
 #include "game/characters/mounts/ear_trigger.h"
+#include "game/world/selection/selectificator_base.h"
 #include "library/core/geometry/random_motion.h"
 
 namespace engine {

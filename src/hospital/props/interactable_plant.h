@@ -2,7 +2,7 @@
 
 #include "engine/motion/animator.h"
 #include "engine/motion/particles.h"
-#include "game/things/objects/interactable_object.h"
+#include "game/world/objects/interactable_object.h"
 #include "services/sound/audio_player.h"
 
 namespace hospital {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/loop/routine.h"
-#include "game/abilities/switches/selectificator_base.h"
-#include "game/things/objects/save_hooks.h"
+#include "engine/objects/routine.h"
+#include "game/world/objects/save_hooks.h"
+#include "game/world/selection/selectificator_base.h"
 
 namespace game {
 class Mount;

@@ -3,7 +3,7 @@
 #include "engine/objects/component_class.h"
 #include "game/characters/body/character_animator.h"
 #include "game/characters/face/character_emotions.h"
-#include "game/things/objects/object_base.h"
+#include "game/world/objects/object_base.h"
 
 namespace hospital {
 namespace {

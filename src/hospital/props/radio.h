@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/abilities/switches/selectificator_base.h"
-#include "game/things/drag/click_drag_interactable_object.h"
+#include "game/world/drag/click_drag_interactable_object.h"
+#include "game/world/selection/selectificator_base.h"
 #include "services/sound/audio_player.h"
 
 namespace engine {

@@ -1,10 +1,10 @@
 #include "hospital/props/security_camera.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
-#include "game/things/drag/drag_objects_registrator.h"
-#include "game/things/drag/dragging_placement_model.h"
 #include "game/world/camera/camera_controll.h"
+#include "game/world/drag/drag_objects_registrator.h"
+#include "game/world/drag/dragging_placement_model.h"
 #include "library/core/motion/opti_moment_factor_animation.h"
 
 namespace hospital {

@@ -1,8 +1,8 @@
 #include "hospital/props/wheelchair.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
-#include "game/things/objects/object_flip.h"
+#include "game/world/objects/object_flip.h"
 #include "library/core/motion/opti_moment_factor_animation.h"
 
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/things/placement/inertion_behaviour_model.h"
-#include "game/things/placement/inertion_placement_models.h"
+#include "game/world/placement/inertion_behaviour_model.h"
+#include "game/world/placement/inertion_placement_models.h"
 
 namespace library {
 class OptiMomentFactorAnimation;

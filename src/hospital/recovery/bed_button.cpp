@@ -1,11 +1,11 @@
 #include "hospital/recovery/bed_button.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/motion/animator.h"
 #include "game/characters/body/character_animator.h"
 #include "game/characters/seats/character_seats.h"
-#include "game/things/physics/bodies_below.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/physics/bodies_below.h"
+#include "game/world/snap/snapper.h"
 
 namespace hospital {
 

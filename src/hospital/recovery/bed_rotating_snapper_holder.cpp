@@ -1,7 +1,7 @@
 #include "hospital/recovery/bed_rotating_snapper_holder.h"
 
 #include "game/characters/body/character_animator.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/snap/snapper.h"
 #include "hospital/recovery/bed_button.h"
 
 namespace hospital {

@@ -1,8 +1,8 @@
 #include "hospital/recovery/heart_machine_screen.h"
 
+#include "engine/basics/time.h"
 #include "engine/drawing/line_renderer.h"
-#include "engine/loop/random.h"
-#include "engine/loop/time.h"
+#include "engine/maths/random.h"
 #include "game/characters/mounts/character_trigger.h"
 #include "library/core/show_only.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/maths/gradient.h"
 #include "engine/objects/component.h"
+#include "engine/records/gradient.h"
 #include "layers.h"
 
 namespace engine {

@@ -6,9 +6,9 @@
 #include "game/characters/eating/mouth_eater.h"
 #include "game/characters/health/character_virus_infection_manager.h"
 #include "game/characters/mounts/drip_trigger.h"
-#include "game/things/physics/physics_manager.h"
-#include "game/things/physics/physics_shapes.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/physics/physics_manager.h"
+#include "game/world/physics/physics_shapes.h"
+#include "game/world/snap/snapper.h"
 #include "hospital/recovery/bed_rotating_snapper_holder.h"
 #include "services/hints/hints_manager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/things/objects/save_hooks.h"
-#include "game/world/save/save_load_routine.h"
+#include "game/saves/save_load_routine.h"
+#include "game/world/objects/save_hooks.h"
 #include "game/world/selection/character_selection.h"
 
 namespace hospital {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/things/objects/interactable_object.h"
-#include "game/things/objects/save_hooks.h"
+#include "game/world/objects/interactable_object.h"
+#include "game/world/objects/save_hooks.h"
 
 namespace engine {
 class Particles;

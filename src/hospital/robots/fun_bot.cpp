@@ -3,9 +3,9 @@
 #include "engine/motion/clip_player.h"
 #include "engine/objects/component_class.h"
 #include "game/abilities/supplies/object_instance_creator.h"
-#include "game/things/physics/bodies_below.h"
-#include "game/things/physics/physics_body.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/physics/bodies_below.h"
+#include "game/world/physics/physics_body.h"
+#include "game/world/snap/snapper.h"
 #include "hospital/props/balloon.h"
 #include "library/core/motion/opti_two_state_animation.h"
 

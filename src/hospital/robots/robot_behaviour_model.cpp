@@ -2,10 +2,10 @@
 
 #include "game/characters/body/character.h"
 #include "game/characters/body/character_animator.h"
-#include "game/things/objects/object_base.h"
-#include "game/things/objects/object_bottom.h"
-#include "game/things/registry/object_registries.h"
 #include "game/world/camera/camera_floorer.h"
+#include "game/world/objects/object_base.h"
+#include "game/world/objects/object_bottom.h"
+#include "game/world/registry/object_registries.h"
 #include "game/world/selection/character_selection.h"
 #include "hospital/robots/robot_home.h"
 #include "hospital/robots/robot_leviathan_animator.h"

@@ -1,9 +1,9 @@
 #include "hospital/robots/robot_home.h"
 
 #include "game/characters/body/character.h"
-#include "game/things/objects/dynamic_object.h"
-#include "game/things/registry/object_registries.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/objects/dynamic_object.h"
+#include "game/world/registry/object_registries.h"
+#include "game/world/snap/snapper.h"
 #include "hospital/robots/robot_behaviour_model.h"
 #include "hospital/robots/robot_placement_models.h"
 #include "hospital/robots/walking.h"

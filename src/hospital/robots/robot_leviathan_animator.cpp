@@ -1,6 +1,6 @@
 #include "hospital/robots/robot_leviathan_animator.h"
 
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "engine/motion/clip_player.h"
 #include "library/values/text.h"
 

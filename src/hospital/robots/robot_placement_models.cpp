@@ -1,9 +1,9 @@
 #include "hospital/robots/robot_placement_models.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "game/characters/body/character_animator.h"
-#include "game/things/objects/object_base.h"
 #include "game/world/camera/camera_floorer.h"
+#include "game/world/objects/object_base.h"
 #include "hospital/doors/elevator_doors.h"
 #include "hospital/robots/robot_behaviour_model.h"
 #include "hospital/robots/robot_leviathan_animator.h"

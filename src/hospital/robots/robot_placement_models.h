@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/characters/body/character_behaviour_model.h"
-#include "game/things/landing/gravity_manager.h"
+#include "game/world/landing/gravity_manager.h"
 
 // The states of a RobotBehaviourModel in which it stands still. Its walk is in walking.h.
 namespace hospital {

@@ -1,9 +1,9 @@
 #include "hospital/robots/tracks.h"
 
-#include "engine/loop/time.h"
-#include "game/things/objects/object_base.h"
-#include "game/things/physics/physics_shapes.h"
-#include "game/things/registry/object_registries.h"
+#include "engine/basics/time.h"
+#include "game/world/objects/object_base.h"
+#include "game/world/physics/physics_shapes.h"
+#include "game/world/registry/object_registries.h"
 #include "hospital/robots/robot_behaviour_model.h"
 #include "hospital/robots/robot_placement_models.h"
 #include "library/core/geometry/geometry.h"

@@ -1,7 +1,7 @@
 #include "hospital/robots/vaxx_bot.h"
 
+#include "engine/basics/time.h"
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/loop/time.h"
 #include "engine/motion/particles.h"
 #include "game/characters/body/character.h"
 #include "game/characters/body/character_animator.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/maths/shapes.h"
-#include "game/things/landing/gravity_manager.h"
-#include "game/things/placement/idle_placement_model.h"
+#include "game/world/landing/gravity_manager.h"
 #include "game/world/paths/pathfinding.h"
+#include "game/world/placement/idle_placement_model.h"
 
 #include <optional>
 

@@ -1,6 +1,6 @@
 #include "hospital/television/cleaner_game.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "library/core/motion/animation_exts.h"
 #include "library/core/random_picks.h"
 #include "services/analytics/analytics.h"

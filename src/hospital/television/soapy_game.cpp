@@ -1,6 +1,6 @@
 #include "hospital/television/soapy_game.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "library/core/floats.h"
 #include "library/core/random_picks.h"
 #include "library/reactive/subscribe.h"

@@ -1,7 +1,7 @@
 #include "hospital/television/soapy_player.h"
 
+#include "engine/basics/time.h"
 #include "engine/ground/ground.h"
-#include "engine/loop/time.h"
 #include "hospital/television/soapy_game.h"
 #include "library/core/motion/animation_exts.h"
 

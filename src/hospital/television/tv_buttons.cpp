@@ -1,7 +1,7 @@
 #include "hospital/television/tv_buttons.h"
 
-#include "engine/data/fields.h"
 #include "engine/motion/clip_player.h"
+#include "engine/records/fields.h"
 
 namespace hospital {
 

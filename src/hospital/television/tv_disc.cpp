@@ -1,8 +1,8 @@
 #include "hospital/television/tv_disc.h"
 
-#include "engine/data/fields.h"
-#include "game/things/objects/dynamic_object.h"
-#include "game/things/physics/physics_body.h"
+#include "engine/records/fields.h"
+#include "game/world/objects/dynamic_object.h"
+#include "game/world/physics/physics_body.h"
 #include "library/core/show_only.h"
 
 namespace hospital {

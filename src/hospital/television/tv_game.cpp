@@ -1,6 +1,6 @@
 #include "hospital/television/tv_game.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 
 namespace hospital {
 

@@ -1,9 +1,9 @@
 #include "hospital/television/tv_machine.h"
 
-#include "engine/loop/time.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/placement/snap_placement_model.h"
-#include "game/things/snap/snapper.h"
+#include "engine/basics/time.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/placement/snap_placement_model.h"
+#include "game/world/snap/snapper.h"
 #include "hospital/television/tv_buttons.h"
 #include "hospital/television/tv_game.h"
 #include "library/core/log.h"

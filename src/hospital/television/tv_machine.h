@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/snap/snapper_holder.h"
+#include "game/world/snap/snapper_holder.h"
 #include "hospital/television/countdown.h"
 #include "hospital/television/tv_disc.h"
 #include "library/core/motion/opti_moment_factor_animation.h"

@@ -1,6 +1,6 @@
 #include "hospital/television/vaccination_game.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "services/analytics/analytics.h"
 
 namespace hospital {

@@ -1,7 +1,7 @@
 #include "hospital/television/vaccination_targets.h"
 
-#include "engine/data/fields.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
+#include "engine/records/fields.h"
 #include "library/core/random_picks.h"
 
 namespace hospital {

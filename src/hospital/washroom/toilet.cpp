@@ -4,8 +4,8 @@
 #include "engine/motion/particles.h"
 #include "engine/objects/component_class.h"
 #include "game/characters/body/character.h"
-#include "game/things/landing/gravity_markers.h"
-#include "game/things/physics/physics_body.h"
+#include "game/world/landing/gravity_markers.h"
+#include "game/world/physics/physics_body.h"
 
 namespace hospital {
 namespace {

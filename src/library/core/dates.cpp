@@ -1,6 +1,6 @@
 #include "library/core/dates.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 
 #include <ctime>
 

@@ -1,6 +1,6 @@
 #include "library/core/duration.h"
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 #include "library/core/random.h"
 #include "library/values/equality.h"
 

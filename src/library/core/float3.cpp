@@ -1,6 +1,6 @@
 #include "library/core/float3.h"
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 
 #include <charconv>
 

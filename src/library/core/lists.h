@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "library/values/cast.h"
 #include "library/values/key_value.h"
 #include "library/values/option.h"

@@ -1,7 +1,7 @@
 #include "library/core/log_time_scope.h"
 
 #include "engine/basics/console.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "library/core/log.h"
 #include "library/core/pools.h"
 

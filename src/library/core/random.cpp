@@ -1,6 +1,6 @@
 #include "library/core/random.h"
 
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "library/core/texts.h"
 
 namespace library::Misc {

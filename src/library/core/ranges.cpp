@@ -1,6 +1,6 @@
 #include "library/core/ranges.h"
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 #include "library/core/random.h"
 
 namespace library {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/basics/ref.h"
 #include "engine/maths/shapes.h"
-#include "engine/objects/ref.h"
 #include "library/values/option.h"
 
 #include <vector>

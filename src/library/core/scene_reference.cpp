@@ -1,6 +1,6 @@
 #include "library/core/scene_reference.h"
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 
 #include <filesystem>
 

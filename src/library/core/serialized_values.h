@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 #include "library/core/validation.h"
 #include "library/values/either.h"
 #include "library/values/one_of.h"

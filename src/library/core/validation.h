@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/basics/enum_names.h"
-#include "engine/objects/ref.h"
+#include "engine/basics/ref.h"
 #include "layers.h"
 
 #include <string>

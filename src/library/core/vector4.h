@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/archive.h"
+#include "engine/records/archive.h"
 #include "layers.h"
 
 namespace library {

@@ -1,6 +1,6 @@
 #include "library/futures/async_helper_behaviour.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 #include "library/core/a_list.h"
 #include "library/core/log.h"

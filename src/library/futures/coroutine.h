@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/basics/event.h"
-#include "engine/loop/routine.h"
+#include "engine/objects/routine.h"
 #include "library/reactive/subscription.h"
 
 namespace library {

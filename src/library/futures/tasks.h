@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/loop/async_reactive_property.h"
-#include "engine/loop/task.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
+#include "engine/tasks/async_reactive_property.h"
+#include "engine/tasks/task.h"
 #include "library/futures/future.h"
 #include "library/reactive/rx_val.h"
 #include "library/reactive/subject2.h"

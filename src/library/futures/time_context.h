@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/loop/time.h"
-#include "engine/objects/ref.h"
+#include "engine/basics/ref.h"
+#include "engine/basics/time.h"
 #include "library/core/time_span.h"
 #include "library/futures/coroutine.h"
 #include "library/values/option.h"

@@ -1,6 +1,6 @@
 #include "library/reactive/changes.h"
 
-#include "engine/loop/task.h"
+#include "engine/tasks/task.h"
 
 namespace library {
 

@@ -1,7 +1,7 @@
 #include "library/tweens/tween_manager.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component.h"
+#include "engine/records/fields.h"
 #include "library/core/log.h"
 #include "library/reactive/to_rx_val.h"
 #include "library/tweens/tween_manager_runner.h"

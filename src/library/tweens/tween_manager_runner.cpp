@@ -1,6 +1,6 @@
 #include "library/tweens/tween_manager_runner.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 #include "library/core/log.h"
 #include "library/values/impossible_case.h"

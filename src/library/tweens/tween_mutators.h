@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/basics/ref.h"
 #include "engine/maths/rotation.h"
 #include "engine/maths/shapes.h"
-#include "engine/objects/ref.h"
 #include "layers.h"
 
 #include <functional>

@@ -1,7 +1,7 @@
 #include "library/validation/field_validator.h"
 
-#include "engine/data/data_class.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/data_class.h"
 #include "library/core/sequences.h"
 
 namespace library::Validation {

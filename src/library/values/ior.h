@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 #include "library/values/impossible_case.h"
 #include "library/values/option.h"
 

@@ -1,7 +1,7 @@
 #include "library/values/percentage.h"
 
-#include "engine/data/fields.h"
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
+#include "engine/records/fields.h"
 #include "library/values/equality.h"
 #include "library/values/text.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/basics/enum_names.h"
 #include "engine/basics/errors.h"
+#include "engine/basics/ref.h"
 #include "engine/maths/rotation.h"
 #include "engine/maths/shapes.h"
-#include "engine/objects/ref.h"
 #include "layers.h"
 
 #include <exception>

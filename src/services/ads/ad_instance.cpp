@@ -1,6 +1,6 @@
 #include "services/ads/ad_instance.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 
 namespace services {
 

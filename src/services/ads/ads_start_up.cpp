@@ -1,6 +1,6 @@
 // The static members of AdsManager that build managers from the configuration and install them.
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/window/system_language.h"
 #include "services/ads/ads_manager.h"
 #include "services/ads/cross_promo.h"

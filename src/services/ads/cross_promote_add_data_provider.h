@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/data/fields.h"
 #include "engine/drawing/sprite.h"
+#include "engine/records/fields.h"
 #include "library/core/instance_scene_behaviour.h"
 #include "library/values/option.h"
 

@@ -1,6 +1,6 @@
 #include "services/ads/interstitial_ads_provider.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "services/ads/ads_manager.h"
 #include "services/preferences/json_helpers.h"
 #include "services/preferences/pref_val.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/loop/task.h"
+#include "engine/tasks/task.h"
 #include "library/values/option.h"
 
 #include <functional>

@@ -1,6 +1,6 @@
 #include "services/ads/waterfall.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 
 #include <algorithm>
 

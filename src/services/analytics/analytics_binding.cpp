@@ -1,6 +1,6 @@
 #include "services/analytics/analytics_binding.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 #include "library/core/components/application_forwarders.h"
 #include "library/core/log.h"

@@ -1,6 +1,6 @@
 #include "services/build/game_scene_settings.h"
 
-#include "engine/data/data_class.h"
+#include "engine/records/data_class.h"
 
 namespace services {
 

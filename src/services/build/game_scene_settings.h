@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/data_asset.h"
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 #include "library/values/equality.h"
 
 #include <string>

@@ -1,8 +1,8 @@
 #include "services/console/swipe_sequence.h"
 
-#include "engine/drawing/screen.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/touch/touches.h"
+#include "engine/window/screen.h"
 
 #include <algorithm>
 

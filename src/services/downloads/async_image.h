@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/drawing/sprite.h"
-#include "engine/loop/async_reactive_property.h"
 #include "engine/objects/component.h"
+#include "engine/tasks/async_reactive_property.h"
 #include "services/downloads/cached_texture.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/drawing/texture.h"
-#include "engine/loop/task.h"
+#include "engine/tasks/task.h"
 #include "services/downloads/cancellation.h"
 #include "services/preferences/stored_value.h"
 

@@ -1,6 +1,6 @@
 #include "services/elements/gui_element_base.h"
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 #include "services/elements/gui_elements_manager.h"
 
 namespace services {

@@ -1,8 +1,8 @@
 #include "services/elements/gui_image_docks.h"
 
-#include "engine/drawing/screen.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
+#include "engine/window/screen.h"
 #include "library/tweens/eases.h"
 #include "services/elements/slide_dock.h"
 

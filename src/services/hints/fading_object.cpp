@@ -1,7 +1,7 @@
 #include "services/hints/fading_object.h"
 
+#include "engine/basics/time.h"
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/loop/time.h"
 #include "library/core/texture_exts.h"
 
 namespace services {

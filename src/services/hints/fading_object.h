@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/maths/curve.h"
+#include "engine/records/curve.h"
 #include "library/core/advanced_scene_behaviour.h"
 
 namespace engine {

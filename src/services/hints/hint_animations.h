@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/data/data_class.h"
 #include "engine/maths/vectors.h"
+#include "engine/records/data_class.h"
 #include "layers.h"
 #include "library/values/option.h"
 

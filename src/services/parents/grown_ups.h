@@ -2,8 +2,8 @@
 
 #include "engine/interface/button.h"
 #include "engine/interface/rectangle.h"
-#include "engine/loop/async_reactive_property.h"
-#include "engine/loop/routine.h"
+#include "engine/objects/routine.h"
+#include "engine/tasks/async_reactive_property.h"
 #include "services/elements/gui_image_docks.h"
 #include "services/parents/kid_lock.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/interface/button.h"
 #include "engine/interface/rectangle.h"
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "engine/objects/component_class.h"
 #include "library/core/log.h"
 #include "library/core/motion/tween_entities.h"

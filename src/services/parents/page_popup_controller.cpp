@@ -1,7 +1,7 @@
 #include "services/parents/page_popup_controller.h"
 
-#include "engine/drawing/screen.h"
 #include "engine/objects/world.h"
+#include "engine/window/screen.h"
 #include "library/core/log.h"
 #include "library/futures/play_to_end.h"
 #include "library/futures/tasks.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/interface/sprite_graphic.h"
-#include "engine/loop/task.h"
 #include "engine/motion/animator.h"
+#include "engine/tasks/task.h"
 #include "library/core/ranges.h"
 #include "library/tweens/tween_manager.h"
 #include "services/parents/page_popup.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/loop/task.h"
+#include "engine/tasks/task.h"
 #include "services/language/localized.h"
 #include "services/parents/page_popup.h"
 #include "services/parents/rich_text_link_handler.h"

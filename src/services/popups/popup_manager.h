@@ -2,8 +2,8 @@
 
 #include "engine/data/resources.h"
 #include "engine/interface/button.h"
-#include "engine/loop/task.h"
 #include "engine/objects/world.h"
+#include "engine/tasks/task.h"
 #include "library/core/instance_scene_behaviour.h"
 #include "library/reactive/rx_ref.h"
 #include "services/popups/popup_wrapper.h"

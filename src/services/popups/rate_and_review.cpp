@@ -1,7 +1,7 @@
 #include "services/popups/rate_and_review.h"
 
+#include "engine/basics/time.h"
 #include "engine/data/preferences.h"
-#include "engine/loop/time.h"
 #include "engine/objects/component_class.h"
 #include "services/preferences/preferences_utils.h"
 

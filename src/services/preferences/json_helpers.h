@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/document.h"
-#include "engine/loop/task.h"
+#include "engine/tasks/task.h"
 #include "library/core/log_time_scope.h"
 #include "library/values/either.h"
 

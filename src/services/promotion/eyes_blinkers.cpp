@@ -1,9 +1,9 @@
 #include "services/promotion/eyes_blinkers.h"
 
-#include "engine/data/fields.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
 #include "library/core/motion/blinking.h"
 #include "library/core/show_only.h"
 

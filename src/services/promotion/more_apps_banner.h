@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/data/fields.h"
 #include "engine/interface/button.h"
+#include "engine/records/fields.h"
 #include "services/parents/kid_lock.h"
 
 namespace services {

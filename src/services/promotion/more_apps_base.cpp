@@ -2,7 +2,7 @@
 
 #include "engine/data/files.h"
 #include "engine/data/preferences.h"
-#include "engine/loop/task.h"
+#include "engine/tasks/task.h"
 #include "library/core/log.h"
 #include "library/futures/promise.h"
 #include "services/downloads/safe_paths.h"

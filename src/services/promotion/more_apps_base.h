@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 #include "library/futures/future.h"
 #include "library/values/either.h"
 #include "services/downloads/universal_server_adverts.h"

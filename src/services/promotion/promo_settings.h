@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 #include "services/promotion/promo_popup.h"
 
 namespace services {

@@ -1,6 +1,6 @@
 #include "services/screen/fading.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 
 #include <utility>
 

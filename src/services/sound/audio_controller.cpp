@@ -1,6 +1,6 @@
 #include "services/sound/audio_controller.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 #include "services/sound/audio_element.h"

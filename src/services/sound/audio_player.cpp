@@ -1,6 +1,6 @@
 #include "services/sound/audio_player.h"
 
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "engine/objects/scene_object.h"
 #include "services/sound/audio_controller.h"
 

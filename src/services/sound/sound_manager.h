@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 #include "engine/sound/sound_clip.h"
 #include "services/sound/audio_element.h"
 #include "services/sound/category_manager.h"

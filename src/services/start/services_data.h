@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 #include "library/core/instance_scene_behaviour.h"
 
 #include <optional>

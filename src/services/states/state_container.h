@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/loop/async_reactive_property.h"
+#include "engine/tasks/async_reactive_property.h"
 #include "library/values/option.h"
 #include "services/states/game_state_base.h"
 

@@ -1,5 +1,5 @@
-#include "engine/data/data_class.h"
 #include "engine/data/document.h"
+#include "engine/records/data_class.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include "drawing_test_base.h"
 
 #include "engine/data/files.h"
-#include "engine/drawing/screen.h"
 #include "engine/drawing/take_picture.h"
 #include "engine/play/frame.h"
+#include "engine/window/screen.h"
 #include "engine/window/window.h"
 #include "folders.h"
 

@@ -1,6 +1,6 @@
 #include "engine/drawing/atlas.h"
-#include "engine/drawing/screen.h"
 #include "engine/drawing/texture.h"
+#include "engine/window/screen.h"
 
 #include "drawing_test_base.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/basics/console.h"
 #include "engine/basics/errors.h"
-#include "engine/drawing/screen.h"
 #include "engine/play/frame.h"
+#include "engine/window/screen.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
+#include "engine/basics/time.h"
 #include "engine/interface/button.h"
 #include "engine/interface/interface_fixture.h"
 #include "engine/interface/press_trigger.h"
-#include "engine/loop/time.h"
 
 namespace engine {
 

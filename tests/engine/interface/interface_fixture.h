@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/drawing/drawing.h"
-#include "engine/drawing/screen.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/interface.h"
 #include "engine/interface/rectangle.h"
 #include "engine/interface/sprite_graphic.h"
 #include "engine/objects/world.h"
 #include "engine/touch/touches.h"
+#include "engine/window/screen.h"
 
 #include <gtest/gtest.h>
 

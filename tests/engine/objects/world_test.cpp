@@ -2,8 +2,8 @@
 
 #include "engine/basics/console.h"
 #include "engine/basics/errors.h"
-#include "engine/data/asset.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
+#include "engine/objects/asset.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include "engine/outside/event_log.h"
 
+#include "engine/basics/time.h"
 #include "engine/data/files.h"
-#include "engine/loop/time.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include "engine/play/frame.h"
 
+#include "engine/basics/time.h"
 #include "engine/drawing/camera.h"
-#include "engine/loop/task.h"
-#include "engine/loop/time.h"
 #include "engine/objects/world.h"
+#include "engine/tasks/task.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
-#include "engine/drawing/screen.h"
 #include "engine/touch/touches.h"
+#include "engine/window/screen.h"
 #include "engine/window/window.h"
 
 #include <SDL2/SDL.h>

@@ -2,8 +2,8 @@
 
 #include "engine/data/resources.h"
 #include "folders.h"
-#include "game/things/physics/physics_body.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/physics/physics_body.h"
+#include "game/world/snap/snapper.h"
 #include "game/world_test.h"
 
 namespace hospital {

@@ -2,7 +2,7 @@
 
 #include "engine/data/resources.h"
 #include "folders.h"
-#include "game/things/physics/physics_shapes.h"
+#include "game/world/physics/physics_shapes.h"
 #include "game/world_test.h"
 #include "hospital/robots/robot_behaviour_model.h"
 #include "library/core/geometry/geometry.h"

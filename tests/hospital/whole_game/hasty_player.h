@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/loop/random.h"
-#include "game/things/physics/physics_body.h"
+#include "engine/maths/random.h"
+#include "game/world/physics/physics_body.h"
 #include "hospital/running_hospital.h"
 
 #include <map>

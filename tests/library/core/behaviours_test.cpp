@@ -1,6 +1,6 @@
 #include "engine/basics/console.h"
 #include "engine/basics/errors.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 #include "library/core/class_fields.h"
 #include "library/core/fetch_instance_scene_behaviour.h"

@@ -1,6 +1,6 @@
 #include "library/core/misc.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "library/core/dates.h"
 #include "library/core/floats.h"
 #include "library/core/hash_difs.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/loop/task.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
+#include "engine/tasks/task.h"
 #include "layers.h"
 
 #include <gtest/gtest.h>

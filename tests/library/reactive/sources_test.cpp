@@ -1,4 +1,4 @@
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/play/frame.h"
 #include "library/reactive/changes.h"
 #include "library/reactive/list_synchronizer.h"

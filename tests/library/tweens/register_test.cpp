@@ -1,5 +1,5 @@
-#include "engine/data/data_class.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/data_class.h"
 #include "layers.h"
 
 #include <gtest/gtest.h>

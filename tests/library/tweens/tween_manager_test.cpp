@@ -1,7 +1,7 @@
 #include "library/tweens/tween_manager.h"
 
 #include "engine/basics/console.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
 #include "library/tweens/transform_tweens.h"

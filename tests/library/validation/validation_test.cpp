@@ -1,4 +1,4 @@
-#include "engine/data/data_class.h"
+#include "engine/records/data_class.h"
 #include "library/validation/error_refs.h"
 #include "library/validation/field_validator.h"
 #include "library/validation/object_provider.h"

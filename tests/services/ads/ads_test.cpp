@@ -2,10 +2,10 @@
 
 #include "engine/basics/console.h"
 #include "engine/basics/settings.h"
+#include "engine/basics/time.h"
 #include "engine/data/preferences.h"
 #include "engine/drawing/video_player.h"
 #include "engine/interface/button.h"
-#include "engine/loop/time.h"
 #include "services/ads/cross_promote_bundle_video.h"
 #include "services/attribution/attribution.h"
 #include "services/content_test.h"

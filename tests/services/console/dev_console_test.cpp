@@ -1,8 +1,8 @@
 #include "services/console/dev_console.h"
 
 #include "engine/basics/settings.h"
+#include "engine/basics/time.h"
 #include "engine/interface/label.h"
-#include "engine/loop/time.h"
 #include "library/interface/buttons/ui_button.h"
 #include "services/language/language_manager.h"
 #include "services/services_running_test.h"

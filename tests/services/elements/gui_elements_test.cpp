@@ -1,6 +1,6 @@
 #include "services/elements/gui_elements_manager.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
 #include "frames.h"

@@ -1,8 +1,8 @@
 #include "services/elements/gui_image_docks.h"
 
-#include "engine/drawing/screen.h"
 #include "engine/interface/canvas.h"
 #include "engine/touch/touches.h"
+#include "engine/window/screen.h"
 #include "services/content_test.h"
 #include "services/elements/gui_elements_manager.h"
 

@@ -1,6 +1,6 @@
 #include "services/parents/kid_lock.h"
 
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "services/parents/rich_text_link_handler.h"
 #include "services/services_running_test.h"
 

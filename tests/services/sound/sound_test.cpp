@@ -2,8 +2,8 @@
 #include "services/sound/sound_catalogue.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/time.h"
 #include "engine/data/json.h"
-#include "engine/loop/time.h"
 #include "folders.h"
 #include "services/content_test.h"
 #include "services/sound/audio_controller.h"

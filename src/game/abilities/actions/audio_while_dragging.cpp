@@ -1,6 +1,6 @@
 #include "game/abilities/actions/audio_while_dragging.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "services/sound/audio_controller.h"
 

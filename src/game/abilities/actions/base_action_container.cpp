@@ -1,8 +1,8 @@
 #include "game/abilities/actions/base_action_container.h"
 
 #include "engine/basics/errors.h"
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "engine/objects/component.h"
 #include "engine/objects/operations.h"
-#include "game/things/objects/action_provider.h"
+#include "game/world/objects/action_provider.h"
 
 namespace game {
 

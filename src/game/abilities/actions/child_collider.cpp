@@ -1,6 +1,6 @@
 #include "game/abilities/actions/child_collider.h"
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/abilities/actions/object_food.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 
 namespace game {
 

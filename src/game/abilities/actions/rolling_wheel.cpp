@@ -1,7 +1,7 @@
 #include "game/abilities/actions/rolling_wheel.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
 
 #include <utility>
 

@@ -3,7 +3,7 @@
 #include "engine/objects/component_class.h"
 #include "game/abilities/drawer/universal_selector_parts.h"
 #include "game/abilities/drawer/universal_selector_view.h"
-#include "game/things/physics/physics_shapes.h"
+#include "game/world/physics/physics_shapes.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "game/abilities/drawer/universal_selector_view.h"
 
-#include "engine/drawing/screen.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
+#include "engine/window/screen.h"
 #include "game/abilities/drawer/universal_selector.h"
 #include "game/abilities/drawer/universal_selector_parts.h"
 #include "game/world/camera/camera_controll.h"

@@ -1,7 +1,7 @@
 #include "game/abilities/hints/arrow_hint.h"
 
-#include "game/things/drag/drag_objects_sorting_manager.h"
-#include "game/things/snap/snapper_holder.h"
+#include "game/world/drag/drag_objects_sorting_manager.h"
+#include "game/world/snap/snapper_holder.h"
 #include "services/hints/fading_object.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/abilities/hints/hint_model.h"
-#include "game/things/objects/interactable_object.h"
+#include "game/world/objects/interactable_object.h"
 
 namespace game {
 

@@ -1,11 +1,11 @@
 #include "game/abilities/holders/any_snapper_holder.h"
 
-#include "engine/loop/random.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
+#include "engine/maths/random.h"
 #include "engine/objects/component_class.h"
-#include "game/characters/body/character.h"
-#include "game/things/objects/object_bottom.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/objects/object_bottom.h"
+#include "game/world/selection/character_base.h"
+#include "game/world/snap/snapper.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/snap/snapper_holder.h"
+#include "game/world/snap/snapper_holder.h"
 
 namespace game {
 

@@ -2,10 +2,10 @@
 
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/objects/component_class.h"
-#include "game/characters/body/character.h"
-#include "game/things/physics/bodies_below.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/physics/bodies_below.h"
+#include "game/world/selection/character_base.h"
 #include "game/world/selection/object_to_gui.h"
+#include "game/world/snap/snapper.h"
 #include "library/core/motion/tween_entities.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/data/fields.h"
-#include "game/things/snap/snapper_holder.h"
+#include "engine/records/fields.h"
+#include "game/world/snap/snapper_holder.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/abilities/liquids/by_pass_liquid_container.h"
 
 #include "engine/objects/component_class.h"
-#include "game/things/objects/dynamic_object.h"
+#include "game/world/objects/dynamic_object.h"
 
 namespace game {
 

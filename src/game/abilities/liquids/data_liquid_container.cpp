@@ -1,6 +1,6 @@
 #include "game/abilities/liquids/data_liquid_container.h"
 
-#include "engine/data/data_class.h"
+#include "engine/records/data_class.h"
 
 #include <algorithm>
 

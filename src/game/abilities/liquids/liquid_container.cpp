@@ -1,11 +1,11 @@
 #include "game/abilities/liquids/liquid_container.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/motion/particles.h"
 #include "engine/objects/component_class.h"
 #include "game/abilities/liquids/liquid_dragging_placement_model.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/objects/object_base.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/objects/object_base.h"
 #include "library/core/color_converter.h"
 #include "services/sound/audio_element.h"
 

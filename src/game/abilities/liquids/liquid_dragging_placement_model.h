@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/drag/gui_dragging_placement_model.h"
+#include "game/world/drag/gui_dragging_placement_model.h"
 
 namespace game {
 

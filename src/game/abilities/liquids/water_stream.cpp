@@ -1,10 +1,10 @@
 #include "game/abilities/liquids/water_stream.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/motion/particles.h"
 #include "engine/objects/component_class.h"
 #include "game/abilities/liquids/liquid_container.h"
-#include "game/things/physics/physics_body.h"
+#include "game/world/physics/physics_body.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/objects/dynamic_object.h"
+#include "game/world/objects/dynamic_object.h"
 
 namespace game {
 

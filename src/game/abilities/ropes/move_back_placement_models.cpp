@@ -1,9 +1,9 @@
 #include "game/abilities/ropes/move_back_placement_models.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "game/abilities/ropes/verlet_behaviour_models.h"
 #include "game/abilities/ropes/verlet_system.h"
-#include "game/things/objects/post_drag_resolver.h"
+#include "game/world/objects/post_drag_resolver.h"
 #include "library/core/geometry/vectors.h"
 #include "library/core/motion/tween_entities.h"
 

@@ -1,6 +1,6 @@
 #include "game/abilities/ropes/rotators.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/scene_object.h"
 #include "library/core/geometry/vectors.h"
 

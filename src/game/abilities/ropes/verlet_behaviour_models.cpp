@@ -3,7 +3,7 @@
 #include "game/abilities/ropes/move_back_placement_models.h"
 #include "game/abilities/ropes/verlet_drag_placement_models.h"
 #include "game/abilities/ropes/verlet_system.h"
-#include "game/things/placement/snap_placement_model.h"
+#include "game/world/placement/snap_placement_model.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "game/abilities/ropes/verlet_controller.h"
 
+#include "engine/basics/time.h"
 #include "engine/data/document.h"
 #include "engine/ground/ground.h"
-#include "engine/loop/time.h"
 #include "game/abilities/ropes/verlet_atom.h"
 #include "game/abilities/ropes/verlet_system.h"
 #include "library/core/transform_exts.h"

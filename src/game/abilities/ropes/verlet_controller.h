@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/abilities/ropes/verlet_object.h"
-#include "game/things/objects/interactable_object.h"
+#include "game/world/objects/interactable_object.h"
 
 namespace engine {
 class GroundCollider;

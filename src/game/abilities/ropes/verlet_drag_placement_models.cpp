@@ -1,6 +1,6 @@
 #include "game/abilities/ropes/verlet_drag_placement_models.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "game/abilities/ropes/verlet_behaviour_models.h"
 #include "game/abilities/ropes/verlet_system.h"
 #include "library/core/motion/tween_entities.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/drag/dragging_placement_model.h"
+#include "game/world/drag/dragging_placement_model.h"
 
 namespace game {
 

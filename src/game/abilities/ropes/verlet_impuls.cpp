@@ -1,6 +1,6 @@
 #include "game/abilities/ropes/verlet_impuls.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "game/abilities/ropes/verlet_atom.h"
 #include "game/abilities/ropes/verlet_system.h"
 

@@ -1,10 +1,10 @@
 #include "game/abilities/ropes/verlet_system.h"
 
+#include "engine/basics/time.h"
 #include "engine/data/document.h"
-#include "engine/loop/time.h"
 #include "game/abilities/ropes/verlet_atom.h"
 #include "game/abilities/ropes/verlet_constrains.h"
-#include "game/things/objects/object_base.h"
+#include "game/world/objects/object_base.h"
 #include "library/core/log.h"
 
 namespace game {

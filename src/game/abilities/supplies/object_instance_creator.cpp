@@ -1,10 +1,10 @@
 #include "game/abilities/supplies/object_instance_creator.h"
 
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "engine/objects/component_class.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/registry/project_misc.h"
 #include "game/world/input/input_manager.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/registry/project_misc.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/abilities/switches/audio_zones.h"
 
-#include "engine/loop/random.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
+#include "engine/maths/random.h"
 #include "engine/objects/component_class.h"
 
 namespace game {

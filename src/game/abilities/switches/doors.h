@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/abilities/switches/two_state_objects.h"
-#include "game/things/objects/save_hooks.h"
+#include "game/world/objects/save_hooks.h"
 #include "services/sound/audio_player.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/abilities/tools/tool.h"
 
 #include "engine/motion/particles.h"
-#include "game/things/physics/physics_body.h"
+#include "game/world/physics/physics_body.h"
 #include "library/core/motion/animation_exts.h"
 
 namespace game {

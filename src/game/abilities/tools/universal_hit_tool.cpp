@@ -1,6 +1,6 @@
 #include "game/abilities/tools/universal_hit_tool.h"
 
-#include "game/things/physics/physics_body.h"
+#include "game/world/physics/physics_body.h"
 #include "library/core/motion/tween_entities.h"
 
 namespace game {

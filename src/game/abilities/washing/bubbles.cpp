@@ -1,10 +1,10 @@
 #include "game/abilities/washing/bubbles.h"
 
+#include "engine/basics/time.h"
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/loop/time.h"
 #include "game/abilities/washing/bubbles_effect.h"
 #include "game/abilities/washing/putos_sprites.h"
-#include "game/things/objects/object_base.h"
+#include "game/world/objects/object_base.h"
 #include "library/core/random.h"
 
 namespace game {

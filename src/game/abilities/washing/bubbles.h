@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/abilities/washing/bubbles_manager.h"
-#include "game/things/objects/interactable_object.h"
+#include "game/world/objects/interactable_object.h"
 
 #include <memory>
 

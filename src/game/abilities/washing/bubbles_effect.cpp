@@ -3,7 +3,7 @@
 #include "game/abilities/washing/bubbles.h"
 #include "game/abilities/washing/particles_controller.h"
 #include "game/abilities/washing/soap_and_sponge.h"
-#include "game/things/physics/physics_body.h"
+#include "game/world/physics/physics_body.h"
 #include "library/core/log.h"
 
 namespace game {

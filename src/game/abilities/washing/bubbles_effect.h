@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/abilities/washing/body_effect.h"
-#include "game/things/objects/interactable_object.h"
-#include "game/things/objects/save_hooks.h"
+#include "game/world/objects/interactable_object.h"
+#include "game/world/objects/save_hooks.h"
 
 #include <map>
 #include <memory>

@@ -1,8 +1,8 @@
 #include "game/abilities/washing/dirt_creator.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "game/abilities/washing/dirt.h"
-#include "game/things/physics/physics_shapes.h"
+#include "game/world/physics/physics_shapes.h"
 #include "library/core/random.h"
 
 namespace game {

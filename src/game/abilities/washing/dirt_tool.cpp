@@ -1,8 +1,8 @@
 #include "game/abilities/washing/dirt_tool.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/motion/clip_player.h"
-#include "game/things/physics/physics_body.h"
+#include "game/world/physics/physics_body.h"
 #include "library/core/random.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/abilities/washing/particles_controller.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/motion/particles.h"
 #include "library/core/motion/animation_exts.h"
 

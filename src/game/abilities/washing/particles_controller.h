@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/maths/gradient.h"
-#include "game/things/objects/interactable_object.h"
+#include "engine/records/gradient.h"
+#include "game/world/objects/interactable_object.h"
 
 #include <map>
 

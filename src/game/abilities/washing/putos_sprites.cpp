@@ -1,6 +1,6 @@
 #include "game/abilities/washing/putos_sprites.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "game/abilities/washing/bubbles.h"
 #include "library/core/random.h"
 

@@ -1,6 +1,6 @@
 #include "game/abilities/washing/rubbing_sound.h"
 
-#include "game/things/physics/physics_body.h"
+#include "game/world/physics/physics_body.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/abilities/washing/soap_and_sponge.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "game/abilities/washing/bubbles_effect.h"
 
 namespace game {

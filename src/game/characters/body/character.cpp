@@ -5,7 +5,7 @@
 #include "game/characters/body/data_character.h"
 #include "game/characters/body/object_properties.h"
 #include "game/characters/health/character_virus_infection_manager.h"
-#include "game/things/physics/physics_body.h"
+#include "game/world/physics/physics_body.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/characters/body/character_animator.h"
 
-#include "engine/loop/random.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
+#include "engine/maths/random.h"
 #include "engine/motion/animator.h"
 
 namespace game {

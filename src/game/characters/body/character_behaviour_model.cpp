@@ -3,7 +3,7 @@
 #include "game/characters/body/character_animator.h"
 #include "game/characters/body/character_drag_animation_behaviour.h"
 #include "game/characters/body/character_dragger.h"
-#include "game/things/objects/object_pick_drop.h"
+#include "game/world/objects/object_pick_drop.h"
 #include "library/core/motion/tween_entities.h"
 
 namespace game {

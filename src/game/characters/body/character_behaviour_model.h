@@ -1,9 +1,9 @@
 #pragma once
 
-#include "game/things/drag/gui_dragging_placement_model.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/placement/idle_placement_model.h"
-#include "game/things/placement/snap_placement_model.h"
+#include "game/world/drag/gui_dragging_placement_model.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/placement/idle_placement_model.h"
+#include "game/world/placement/snap_placement_model.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "game/characters/body/character_dragger.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "game/characters/body/character_animator.h"
-#include "game/things/objects/dynamic_object.h"
+#include "game/world/objects/dynamic_object.h"
 
 #include <numeric>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/objects/object_flip.h"
+#include "game/world/objects/object_flip.h"
 
 #include <vector>
 

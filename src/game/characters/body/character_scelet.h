@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/after_read.h"
-#include "game/things/objects/interactable_object.h"
+#include "game/world/objects/interactable_object.h"
 
 #include <vector>
 

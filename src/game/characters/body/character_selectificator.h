@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/abilities/switches/selectificator_base.h"
+#include "game/world/selection/selectificator_base.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/characters/face/character_audio_player.h"
-#include "game/things/objects/interactable_object.h"
+#include "game/world/objects/interactable_object.h"
 
 namespace engine {
 class Sprite;

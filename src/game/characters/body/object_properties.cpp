@@ -2,7 +2,7 @@
 
 #include "engine/basics/errors.h"
 #include "game/characters/body/character_flags.h"
-#include "game/things/objects/behaviour_model_base.h"
+#include "game/world/objects/behaviour_model_base.h"
 
 namespace game {
 

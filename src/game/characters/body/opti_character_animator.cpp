@@ -1,9 +1,9 @@
 #include "game/characters/body/opti_character_animator.h"
 
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "engine/motion/animator.h"
 #include "game/characters/body/character_animator.h"
-#include "game/things/physics/bodies_below.h"
+#include "game/world/physics/bodies_below.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "engine/basics/ordered.h"
 #include "game/characters/clothes/clothes_type.h"
-#include "game/things/objects/interactable_object.h"
-#include "game/things/objects/save_hooks.h"
+#include "game/world/objects/interactable_object.h"
+#include "game/world/objects/save_hooks.h"
 
 #include <vector>
 

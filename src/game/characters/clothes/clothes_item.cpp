@@ -5,9 +5,9 @@
 #include "game/characters/clothes/clothes_methods.h"
 #include "game/characters/clothes/data_clothes.h"
 #include "game/characters/face/character_emotions.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/physics/physics_body.h"
-#include "game/things/registry/project_misc.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/physics/physics_body.h"
+#include "game/world/registry/project_misc.h"
 
 namespace game {
 

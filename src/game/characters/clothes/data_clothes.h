@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/basics/ref.h"
 #include "engine/data/data_asset.h"
 #include "engine/maths/vectors.h"
-#include "engine/objects/ref.h"
 #include "layers.h"
 
 namespace engine {

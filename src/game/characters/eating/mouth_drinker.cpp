@@ -3,7 +3,7 @@
 #include "game/characters/body/character.h"
 #include "game/characters/body/character_flags.h"
 #include "game/characters/face/character_emotions.h"
-#include "game/things/objects/dynamic_object.h"
+#include "game/world/objects/dynamic_object.h"
 
 namespace game {
 

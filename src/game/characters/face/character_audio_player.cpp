@@ -1,6 +1,6 @@
 #include "game/characters/face/character_audio_player.h"
 
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "engine/objects/scene_object.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/characters/face/character_eyes.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "library/core/motion/blinking.h"
 #include "library/core/show_only.h"
 

@@ -4,7 +4,7 @@
 #include "engine/objects/operations.h"
 #include "game/characters/body/character.h"
 #include "game/characters/body/data_character.h"
-#include "game/things/objects/object_base.h"
+#include "game/world/objects/object_base.h"
 
 namespace game {
 

@@ -9,7 +9,7 @@
 #include "game/characters/health/infection_hub.h"
 #include "game/characters/health/vaccination_shield.h"
 #include "game/characters/health/virus_infection_wall.h"
-#include "game/things/physics/physics_manager.h"
+#include "game/world/physics/physics_manager.h"
 #include "library/core/motion/opti_two_state_animation.h"
 #include "library/core/random_picks.h"
 #include "services/analytics/analytics.h"

@@ -1,6 +1,6 @@
 #include "game/characters/health/drip.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "game/characters/health/character_virus_infection_manager.h"
 #include "game/characters/mounts/drip_trigger.h"
 #include "library/core/motion/opti_moment_factor_animation.h"

@@ -1,11 +1,11 @@
 #include "game/characters/health/hand_hygiene.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/motion/clip_player.h"
 #include "engine/motion/particles.h"
 #include "game/characters/body/character_flags.h"
 #include "game/characters/mounts/hand_trigger.h"
-#include "game/things/objects/object_base.h"
+#include "game/world/objects/object_base.h"
 #include "library/core/motion/animation_exts.h"
 
 namespace game {

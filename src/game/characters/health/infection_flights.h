@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/basics/event.h"
-#include "engine/maths/curve.h"
-#include "game/things/objects/placement_model_base.h"
+#include "engine/records/curve.h"
+#include "game/world/objects/placement_model_base.h"
 
 // The placement models of a sneezed germ. Each ends without a model; a save finishes it at once.
 namespace game {

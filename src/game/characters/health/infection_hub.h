@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/maths/curve.h"
-#include "game/things/objects/interactable_object.h"
-#include "game/things/objects/save_hooks.h"
+#include "engine/records/curve.h"
+#include "game/world/objects/interactable_object.h"
+#include "game/world/objects/save_hooks.h"
 
 namespace game {
 

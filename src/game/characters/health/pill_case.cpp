@@ -2,7 +2,7 @@
 
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/objects/world.h"
-#include "game/things/registry/project_misc.h"
+#include "game/world/registry/project_misc.h"
 #include "library/core/log.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/characters/health/virus_type.h"
-#include "game/things/drag/click_drag_interactable_object.h"
+#include "game/world/drag/click_drag_interactable_object.h"
 
 namespace engine {
 class Sprite;

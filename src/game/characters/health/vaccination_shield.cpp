@@ -1,7 +1,7 @@
 #include "game/characters/health/vaccination_shield.h"
 
+#include "engine/basics/time.h"
 #include "engine/drawing/renderer.h"
-#include "engine/loop/time.h"
 #include "engine/motion/clip_player.h"
 #include "game/characters/face/character_eyes.h"
 #include "game/characters/health/character_virus_infection_manager.h"

@@ -1,8 +1,8 @@
 #include "game/characters/health/vaccine_bottle.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/motion/particles.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/snap/snapper.h"
 #include "library/core/motion/animation_exts.h"
 
 namespace game {

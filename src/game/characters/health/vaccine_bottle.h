@@ -3,7 +3,7 @@
 #include "game/abilities/liquids/liquid_container_visual.h"
 #include "game/abilities/supplies/object_refillers.h"
 #include "game/characters/health/virus_type.h"
-#include "game/things/snap/snapper_holder.h"
+#include "game/world/snap/snapper_holder.h"
 
 namespace game {
 

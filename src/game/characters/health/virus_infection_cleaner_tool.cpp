@@ -1,7 +1,7 @@
 #include "game/characters/health/virus_infection_cleaner_tool.h"
 
-#include "engine/loop/time.h"
-#include "game/things/physics/physics_body.h"
+#include "engine/basics/time.h"
+#include "game/world/physics/physics_body.h"
 #include "library/core/random_picks.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/characters/health/virus_infection_wall.h"
 
-#include "engine/data/fields.h"
-#include "game/things/physics/physics_body.h"
+#include "engine/records/fields.h"
+#include "game/world/physics/physics_body.h"
 
 namespace game {
 

@@ -3,11 +3,11 @@
 #include "game/characters/face/character_emotions.h"
 #include "game/characters/mounts/mount.h"
 #include "game/characters/mounts/trigger_animation_center.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/objects/dynamic_object.h"
-#include "game/things/objects/object_bottom.h"
-#include "game/things/placement/gravity_placement_model.h"
-#include "game/things/placement/snap_placement_model.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/objects/dynamic_object.h"
+#include "game/world/objects/object_bottom.h"
+#include "game/world/placement/gravity_placement_model.h"
+#include "game/world/placement/snap_placement_model.h"
 #include "library/core/transform_exts.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/objects/object_base.h"
+#include "game/world/objects/object_base.h"
 
 #include <string_view>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/characters/mounts/markers.h"
-#include "game/things/objects/object_base.h"
+#include "game/world/objects/object_base.h"
 
 #include <optional>
 

@@ -1,6 +1,6 @@
 #include "game/characters/mounts/fake_hands_trigger.h"
 
-#include "game/things/physics/physics_body.h"
+#include "game/world/physics/physics_body.h"
 
 #include <algorithm>
 

@@ -4,7 +4,7 @@
 #include "game/characters/body/character_scelet.h"
 #include "game/characters/mounts/body_trigger.h"
 #include "game/characters/mounts/trigger_animation_center.h"
-#include "game/things/physics/physics_body.h"
+#include "game/world/physics/physics_body.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/characters/mounts/hover_trigger.h"
 
 #include "game/characters/mounts/mount.h"
-#include "game/things/physics/physics_shapes.h"
+#include "game/world/physics/physics_shapes.h"
 
 #include <algorithm>
 

@@ -2,10 +2,10 @@
 
 #include "game/characters/face/character_emotions.h"
 #include "game/characters/mounts/character_trigger.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/objects/object_base.h"
-#include "game/things/physics/physics_manager.h"
-#include "game/things/placement/snap_placement_model.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/objects/object_base.h"
+#include "game/world/physics/physics_manager.h"
+#include "game/world/placement/snap_placement_model.h"
 
 #include <algorithm>
 

@@ -2,8 +2,8 @@
 
 #include "game/characters/mounts/character_trigger.h"
 #include "game/characters/mounts/mount.h"
-#include "game/things/objects/dynamic_object.h"
-#include "game/things/registry/object_registries.h"
+#include "game/world/objects/dynamic_object.h"
+#include "game/world/registry/object_registries.h"
 
 namespace game {
 

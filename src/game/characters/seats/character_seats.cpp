@@ -7,10 +7,10 @@
 #include "game/characters/body/character_scelet.h"
 #include "game/characters/clothes/character_scale_part.h"
 #include "game/characters/face/character_emotions.h"
-#include "game/things/objects/object_base.h"
-#include "game/things/objects/object_bottom.h"
-#include "game/things/snap/data_snapper_holder.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/objects/object_base.h"
+#include "game/world/objects/object_bottom.h"
+#include "game/world/snap/data_snapper_holder.h"
+#include "game/world/snap/snapper.h"
 #include "library/core/motion/animation_exts.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "game/characters/body/character_animator.h"
 #include "game/characters/body/character_flags.h"
 #include "game/characters/seats/character_seats.h"
-#include "game/things/objects/dynamic_object.h"
+#include "game/world/objects/dynamic_object.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/snap/snapper.h"
+#include "game/world/snap/snapper.h"
 
 namespace game {
 

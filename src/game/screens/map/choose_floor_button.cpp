@@ -1,8 +1,8 @@
 #include "game/screens/map/choose_floor_button.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/operations.h"
+#include "engine/records/fields.h"
 
 namespace game {
 

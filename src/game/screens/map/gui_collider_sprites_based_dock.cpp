@@ -1,7 +1,7 @@
 #include "game/screens/map/gui_collider_sprites_based_dock.h"
 
+#include "engine/basics/time.h"
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/loop/time.h"
 #include "engine/objects/component_class.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "engine/drawing/material.h"
 #include "game/screens/map/choose_floor_button.h"
-#include "game/things/physics/physics_shapes.h"
+#include "game/world/physics/physics_shapes.h"
 #include "library/core/instance_scene_behaviour.h"
 #include "library/tweens/tweeners/uitweener.h"
 #include "services/sound/audio_player.h"

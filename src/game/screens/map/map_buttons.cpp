@@ -1,6 +1,6 @@
 #include "game/screens/map/map_buttons.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/operations.h"
 #include "game/screens/map/map_camera_controll.h"

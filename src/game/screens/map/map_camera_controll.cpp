@@ -1,7 +1,7 @@
 #include "game/screens/map/map_camera_controll.h"
 
-#include "engine/drawing/screen.h"
 #include "engine/objects/component_class.h"
+#include "engine/window/screen.h"
 #include "game/screens/map/decoration/map_label.h"
 #include "game/screens/map/map.h"
 #include "game/screens/map/map_controls.h"

@@ -1,8 +1,8 @@
 #include "game/screens/map/map_click_collider.h"
 
-#include "engine/data/fields.h"
 #include "engine/interface/interface.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 #include "library/core/motion/tween_entities.h"
 
 namespace game {

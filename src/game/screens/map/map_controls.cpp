@@ -1,8 +1,8 @@
 #include "game/screens/map/map_controls.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
+#include "engine/records/fields.h"
 
 namespace game {
 

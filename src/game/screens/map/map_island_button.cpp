@@ -1,7 +1,7 @@
 #include "game/screens/map/map_island_button.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 #include "game/screens/map/choose_floor_button.h"
 #include "game/screens/map/map.h"
 #include "services/sound/interface_sound.h"

@@ -3,9 +3,9 @@
 #include "engine/data/preferences.h"
 #include "engine/objects/component_class.h"
 #include "engine/play/application.h"
+#include "game/base/frame/app.h"
+#include "game/saves/save_load_routine.h"
 #include "game/screens/states/loading_state.h"
-#include "game/world/frame/app.h"
-#include "game/world/save/save_load_routine.h"
 #include "services/states/state_manager.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 #include "game/screens/states/gameplay_loading_state.h"
 
+#include "game/saves/save_load_routine.h"
 #include "game/screens/intro/intro.h"
 #include "game/screens/states/gameplay_state.h"
 #include "game/screens/states/gui_keys.h"
@@ -7,7 +8,6 @@
 #include "game/world/camera/camera_controll.h"
 #include "game/world/camera/camera_floorer.h"
 #include "game/world/input/input_manager.h"
-#include "game/world/save/save_load_routine.h"
 #include "services/screen/fader.h"
 #include "services/screen/splash_screen.h"
 #include "services/states/state_manager.h"

@@ -1,11 +1,11 @@
 #include "game/screens/states/gameplay_state.h"
 
+#include "game/saves/save_load_routine.h"
 #include "game/screens/intro/project_fader.h"
 #include "game/screens/map/map.h"
 #include "game/screens/states/map_state.h"
 #include "game/screens/states/world_manager.h"
 #include "game/world/input/input_manager.h"
-#include "game/world/save/save_load_routine.h"
 #include "game/world/selection/character_selection.h"
 #include "library/core/large_pictures.h"
 #include "library/core/misc.h"

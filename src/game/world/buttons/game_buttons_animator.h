@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/things/objects/interactable_object.h"
-#include "game/things/objects/save_hooks.h"
-#include "game/things/physics/physics_body.h"
+#include "game/world/objects/interactable_object.h"
+#include "game/world/objects/save_hooks.h"
+#include "game/world/physics/physics_body.h"
 #include "library/core/instance_scene_behaviour.h"
 
 namespace game {

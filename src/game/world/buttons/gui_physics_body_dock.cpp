@@ -1,7 +1,7 @@
 #include "game/world/buttons/gui_physics_body_dock.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 #include "services/elements/slide_dock.h"
 
 namespace game {

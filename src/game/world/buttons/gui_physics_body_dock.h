@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/physics/physics_body.h"
+#include "game/world/physics/physics_body.h"
 #include "services/elements/gui_element_base.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/world/buttons/physics_button_rect.h"
 
-#include "engine/data/fields.h"
-#include "engine/drawing/screen.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
+#include "engine/window/screen.h"
 #include "game/world/camera/camera_controll.h"
 
 namespace game {

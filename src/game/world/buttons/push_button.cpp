@@ -1,9 +1,9 @@
 #include "game/world/buttons/push_button.h"
 
-#include "engine/loop/time.h"
-#include "game/things/physics/physics_body.h"
+#include "engine/basics/time.h"
+#include "game/base/sounds/sound_lists.h"
 #include "game/world/input/input_manager.h"
-#include "game/world/sounds/sound_lists.h"
+#include "game/world/physics/physics_body.h"
 #include "library/core/show_only.h"
 #include "library/tweens/tweeners/transform_tweeners.h"
 

@@ -1,8 +1,8 @@
 #include "game/world/camera/camera_controll.h"
 
 #include "engine/objects/component_class.h"
-#include "game/things/physics/physics_buttons.h"
 #include "game/world/camera/camera_floor_mover.h"
+#include "game/world/physics/physics_buttons.h"
 #include "game/world/selection/character_selection.h"
 #include "services/ads/ads_manager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/things/objects/save_hooks.h"
 #include "game/world/camera/camera_controll_base.h"
+#include "game/world/objects/save_hooks.h"
 #include "library/core/instance_scene_behaviour.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/world/camera/camera_controll_base.h"
 
-#include "engine/drawing/screen.h"
 #include "engine/objects/world.h"
+#include "engine/window/screen.h"
 
 namespace game {
 

@@ -1,15 +1,15 @@
 #include "game/world/camera/camera_floor_mover.h"
 
 #include "engine/objects/world.h"
-#include "game/things/objects/behaviour_model_base.h"
+#include "game/base/frame/floors_manager.h"
+#include "game/base/frame/guarded.h"
 #include "game/world/buttons/game_buttons_animator.h"
 #include "game/world/camera/camera_controll.h"
 #include "game/world/camera/camera_floorer.h"
 #include "game/world/camera/camera_user_mover.h"
 #include "game/world/elevator/elevators_registrator.h"
-#include "game/world/frame/floors_manager.h"
-#include "game/world/frame/guarded.h"
 #include "game/world/input/input_manager.h"
+#include "game/world/objects/behaviour_model_base.h"
 #include "game/world/selection/character_selection.h"
 #include "library/tweens/tweeners/transform_tweeners.h"
 

@@ -1,7 +1,7 @@
 #include "game/world/camera/camera_floorer.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 #include "game/world/camera/camera_controll.h"
 
 #include <cmath>

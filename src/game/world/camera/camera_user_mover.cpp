@@ -1,11 +1,11 @@
 #include "game/world/camera/camera_user_mover.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/touch/touches.h"
-#include "game/things/drag/drag_objects_registrator.h"
 #include "game/world/camera/camera_controll.h"
 #include "game/world/camera/camera_floorer.h"
+#include "game/world/drag/drag_objects_registrator.h"
 
 #include <numeric>
 

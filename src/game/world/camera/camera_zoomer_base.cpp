@@ -1,8 +1,8 @@
 #include "game/world/camera/camera_zoomer_base.h"
 
-#include "engine/loop/time.h"
-#include "game/abilities/drawer/universal_selector.h"
+#include "engine/basics/time.h"
 #include "game/world/camera/camera_controll_base.h"
+#include "game/world/camera/zoom_listener.h"
 
 namespace game {
 
@@ -13,8 +13,8 @@ constexpr float ZoomSpeed = 3; // units of size a second
 CameraControllBase& CameraZoomerBase::Controller() const { return *Ref(Get<CameraControllBase>()); }
 
 void CameraZoomerBase::OnZooming() {
-    Controller().GetCamera()->Host().ForEach<UniversalSelectorBase>(
-        In::ActiveBelow, [](UniversalSelectorBase& drawer) { drawer.OrthoSizeChanged(); });
+    Controller().GetCamera()->Host().ForEach<IZoomListener>(In::ActiveBelow,
+                                                            [](IZoomListener& one) { one.OrthoSizeChanged(); });
 }
 
 void CameraZoomerBase::Apply(float size) {

@@ -1,6 +1,6 @@
 #include "game/world/camera/camera_zoomers.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "game/world/camera/camera_controll_base.h"
 

@@ -1,13 +1,13 @@
 #include "game/world/elevator/elevator.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
-#include "game/things/depth/position_base.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/physics/physics_body.h"
-#include "game/things/placement/idle_placement_model.h"
+#include "game/world/depth/position_base.h"
 #include "game/world/elevator/elevators_registrator.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/physics/physics_body.h"
+#include "game/world/placement/idle_placement_model.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/registry/register_manager.h"
+#include "game/world/registry/register_manager.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/touch/touches.h"
-#include "game/things/objects/placement_model_base.h"
-#include "game/things/physics/physics_body.h"
 #include "game/world/input/camera_drag_inputs.h"
+#include "game/world/objects/placement_model_base.h"
+#include "game/world/physics/physics_body.h"
 #include "library/core/instance_scene_behaviour.h"
 
 #include <array>

@@ -1,7 +1,7 @@
 #include "game/world/paths/pathfinding.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 #include "library/core/log.h"
 #include "library/core/random.h"
 

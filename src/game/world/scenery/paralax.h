@@ -2,7 +2,7 @@
 
 #include "engine/drawing/camera.h"
 #include "engine/drawing/mesh_renderer.h"
-#include "game/things/objects/interactable_object.h"
+#include "game/world/objects/interactable_object.h"
 
 namespace game {
 

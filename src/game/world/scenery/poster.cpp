@@ -1,6 +1,6 @@
 #include "game/world/scenery/poster.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "library/core/log.h"
 #include "library/core/motion/tween_entities.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/objects/interactable_object.h"
+#include "game/world/objects/interactable_object.h"
 #include "services/sound/audio_player.h"
 
 namespace game {

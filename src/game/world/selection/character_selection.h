@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/things/objects/interactable_object.h"
+#include "game/world/objects/interactable_object.h"
 #include "library/core/instance_scene_behaviour.h"
 #include "library/reactive/subject.h"
 #include "services/sound/audio_player.h"

@@ -1,12 +1,12 @@
 #include "game/world/selection/convert_sprite_to_skined_body_mesh.h"
 
-#include "engine/data/fields.h"
 #include "engine/drawing/material.h"
 #include "engine/drawing/mesh.h"
 #include "engine/drawing/skinned_mesh_renderer.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/operations.h"
 #include "engine/objects/world.h"
+#include "engine/records/fields.h"
 
 namespace game {
 

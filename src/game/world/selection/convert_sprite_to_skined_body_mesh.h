@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/objects/component.h"
-#include "game/world/effects/dynamic_materials_manager.h"
+#include "game/base/effects/dynamic_materials_manager.h"
 
 namespace engine {
 class Mesh;

@@ -1,13 +1,13 @@
 #include "game/world/selection/object_to_gui.h"
 
-#include "engine/data/fields.h"
 #include "engine/data/resources.h"
 #include "engine/drawing/renderer.h"
 #include "engine/objects/operations.h"
 #include "engine/objects/world.h"
-#include "game/things/objects/object_flip.h"
-#include "game/things/physics/selection_bodies.h"
+#include "engine/records/fields.h"
 #include "game/world/camera/camera_controll.h"
+#include "game/world/objects/object_flip.h"
+#include "game/world/physics/selection_bodies.h"
 #include "library/core/renderer_bounds.h"
 
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/maths/shapes.h"
-#include "game/things/objects/interactable_object.h"
+#include "game/world/objects/interactable_object.h"
 
 namespace game {
 

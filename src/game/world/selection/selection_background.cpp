@@ -1,8 +1,8 @@
 #include "game/world/selection/selection_background.h"
 
-#include "engine/data/fields.h"
-#include "engine/drawing/screen.h"
 #include "engine/objects/world.h"
+#include "engine/records/fields.h"
+#include "engine/window/screen.h"
 #include "game/world/camera/camera_controll.h"
 #include "library/core/log.h"
 

@@ -1,9 +1,9 @@
 #include "game/world/selection/selector_dragging.h"
 
-#include "engine/loop/time.h"
-#include "game/things/physics/physics_manager.h"
-#include "game/things/physics/selection_bodies.h"
+#include "engine/basics/time.h"
 #include "game/world/input/input_manager.h"
+#include "game/world/physics/physics_manager.h"
+#include "game/world/physics/selection_bodies.h"
 #include "game/world/selection/character_selection.h"
 #include "game/world/selection/object_to_gui.h"
 #include "game/world/selection/selector_placement_model.h"

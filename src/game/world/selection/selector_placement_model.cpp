@@ -1,11 +1,11 @@
 #include "game/world/selection/selector_placement_model.h"
 
-#include "engine/loop/time.h"
-#include "game/abilities/switches/selectificator_base.h"
-#include "game/things/objects/behaviour_model_base.h"
-#include "game/things/physics/physics_body.h"
-#include "game/world/frame/destination_manager.h"
+#include "engine/basics/time.h"
+#include "game/base/frame/destination_manager.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/physics/physics_body.h"
 #include "game/world/selection/object_to_gui.h"
+#include "game/world/selection/selectificator_base.h"
 #include "library/core/motion/tween_entities.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/world/sounds/project_sound_manager.h"
 
-#include "engine/drawing/screen.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
+#include "engine/window/screen.h"
 #include "game/world/camera/camera_controll.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/loop/routine.h"
 #include "engine/maths/vectors.h"
 #include "engine/objects/component.h"
+#include "engine/objects/routine.h"
 #include "layers.h"
 
 namespace library {

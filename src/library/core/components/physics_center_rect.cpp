@@ -1,10 +1,10 @@
 #include "library/core/components/physics_center_rect.h"
 
-#include "engine/data/fields.h"
 #include "engine/drawing/camera.h"
-#include "engine/drawing/screen.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
+#include "engine/window/screen.h"
 
 namespace library {
 

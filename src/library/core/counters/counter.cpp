@@ -1,7 +1,7 @@
 #include "library/core/counters/counter.h"
 
 #include "engine/drawing/drawing.h"
-#include "engine/drawing/screen.h"
+#include "engine/window/screen.h"
 
 namespace library {
 

@@ -1,6 +1,6 @@
 #include "library/core/counters/fps_counter.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 
 namespace library {

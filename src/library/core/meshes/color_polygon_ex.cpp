@@ -1,10 +1,10 @@
 #include "library/core/meshes/color_polygon_ex.h"
 
-#include "engine/data/fields.h"
 #include "engine/drawing/material.h"
 #include "engine/drawing/mesh_renderer.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
 #include "library/core/geometry/polygon_triangulator.h"
 #include "library/core/geometry/vectors.h"
 

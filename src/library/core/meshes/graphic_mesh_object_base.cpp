@@ -1,9 +1,9 @@
 #include "library/core/meshes/graphic_mesh_object_base.h"
 
-#include "engine/data/fields.h"
 #include "engine/drawing/material.h"
 #include "engine/drawing/mesh_renderer.h"
 #include "engine/objects/world.h"
+#include "engine/records/fields.h"
 
 namespace library {
 

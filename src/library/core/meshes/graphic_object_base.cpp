@@ -1,6 +1,6 @@
 #include "library/core/meshes/graphic_object_base.h"
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 #include "library/core/transform_exts.h"
 
 namespace library {

@@ -1,7 +1,7 @@
 #include "library/core/meshes/line_on_transforms_ex.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 #include "library/core/meshes/ribbon.h"
 
 #include <numeric>

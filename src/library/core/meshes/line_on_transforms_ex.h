@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/maths/curve.h"
+#include "engine/records/curve.h"
 #include "library/core/meshes/graphic_mesh_object_base.h"
 
 #include <limits>

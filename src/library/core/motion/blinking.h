@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/loop/random.h"
+#include "engine/maths/random.h"
 #include "layers.h"
 
 namespace library {

@@ -1,7 +1,7 @@
 #include "library/core/motion/opti_animation_base.h"
 
-#include "engine/data/fields.h"
 #include "engine/motion/clip_player.h"
+#include "engine/records/fields.h"
 
 namespace library {
 

@@ -1,10 +1,10 @@
 #include "library/core/motion/opti_list_animation.h"
 
-#include "engine/data/fields.h"
 #include "engine/data/resources.h"
 #include "engine/motion/clip_player.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
 
 namespace library {
 

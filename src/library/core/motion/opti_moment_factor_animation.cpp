@@ -1,8 +1,8 @@
 #include "library/core/motion/opti_moment_factor_animation.h"
 
-#include "engine/data/fields.h"
 #include "engine/motion/clip_player.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 
 namespace library {
 

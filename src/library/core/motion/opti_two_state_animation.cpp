@@ -1,9 +1,9 @@
 #include "library/core/motion/opti_two_state_animation.h"
 
-#include "engine/data/fields.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/motion/clip_player.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 
 namespace library {
 

@@ -1,8 +1,8 @@
 #include "library/core/motion/random_animation_time_and_speed.h"
 
-#include "engine/data/fields.h"
 #include "engine/motion/clip_player.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 #include "library/core/random.h"
 
 namespace library {

@@ -1,6 +1,6 @@
 #include "library/core/motion/tween_adaptive.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
 

@@ -1,8 +1,8 @@
 #include "library/core/zones/zone.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
 #include "library/core/geometry/vectors.h"
 
 namespace library {

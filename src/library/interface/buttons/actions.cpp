@@ -1,7 +1,7 @@
 #include "library/interface/buttons/actions.h"
 
-#include "engine/data/data_class.h"
 #include "engine/objects/world.h"
+#include "engine/records/data_class.h"
 #include "engine/sound/sound_source.h"
 #include "library/futures/async.h"
 

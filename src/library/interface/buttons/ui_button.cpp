@@ -1,8 +1,8 @@
 #include "library/interface/buttons/ui_button.h"
 
+#include "engine/basics/time.h"
 #include "engine/interface/label.h"
 #include "engine/interface/sprite_graphic.h"
-#include "engine/loop/time.h"
 #include "engine/objects/scene_object.h"
 #include "library/reactive/subscribe.h"
 #include "library/reactive/value_operators.h"

@@ -1,7 +1,7 @@
 #include "library/interface/layouts/ui_aspect_ratio_scaler.h"
 
-#include "engine/drawing/screen.h"
 #include "engine/objects/scene_object.h"
+#include "engine/window/screen.h"
 #include "library/core/floats.h"
 
 namespace library {

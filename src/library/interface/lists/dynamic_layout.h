@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/data/archive.h"
 #include "engine/interface/outlines.h"
 #include "engine/interface/scroll_view.h"
+#include "engine/records/archive.h"
 #include "library/reactive/trackers.h"
 #include "library/values/option.h"
 

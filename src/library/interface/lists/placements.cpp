@@ -1,6 +1,6 @@
 #include "library/interface/lists/placements.h"
 
-#include "engine/data/data_class.h"
+#include "engine/records/data_class.h"
 #include "library/core/log.h"
 #include "library/values/impossible_case.h"
 

@@ -1,7 +1,7 @@
-#include "engine/data/data_class.h"
 #include "engine/interface/mask.h"
 #include "engine/interface/sprite_graphic.h"
 #include "engine/motion/particles.h"
+#include "engine/records/data_class.h"
 #include "library/core/vector4.h"
 #include "library/interface/toggles/state_toggle_element.h"
 #include "library/tweens/serialized/glido_manager_v2.h"

@@ -1,7 +1,7 @@
 #include "library/interface/toggles/special_elements.h"
 
-#include "engine/data/data_class.h"
 #include "engine/drawing/material.h"
+#include "engine/records/data_class.h"
 #include "library/values/impossible_case.h"
 
 namespace library {

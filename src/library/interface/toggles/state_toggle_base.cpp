@@ -1,7 +1,7 @@
 #include "library/interface/toggles/state_toggle_base.h"
 
+#include "engine/basics/time.h"
 #include "engine/data/scene_file.h"
-#include "engine/loop/time.h"
 #include "library/futures/async.h"
 
 namespace library {

@@ -1,7 +1,7 @@
 #include "library/interface/toggles/state_toggle_element.h"
 
 #include "engine/basics/errors.h"
-#include "engine/data/data_class.h"
+#include "engine/records/data_class.h"
 
 namespace library {
 

@@ -1,6 +1,6 @@
 #include "library/tweens/serialized/nested_tweener.h"
 
-#include "engine/data/data_class.h"
+#include "engine/records/data_class.h"
 
 namespace library {
 

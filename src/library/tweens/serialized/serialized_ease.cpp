@@ -1,7 +1,7 @@
 #include "library/tweens/serialized/serialized_ease.h"
 
 #include "engine/basics/errors.h"
-#include "engine/data/data_class.h"
+#include "engine/records/data_class.h"
 #include "library/values/text.h"
 
 namespace library {

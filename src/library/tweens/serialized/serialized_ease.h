@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/data/archive.h"
-#include "engine/maths/curve.h"
+#include "engine/records/archive.h"
+#include "engine/records/curve.h"
 #include "library/core/validation.h"
 #include "library/tweens/eases.h"
 #include "library/values/text.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/fields.h"
+#include "engine/records/fields.h"
 #include "library/core/vector4.h"
 #include "library/tweens/serialized/serialized_ease.h"
 #include "library/tweens/serialized/serialized_timeline.h"

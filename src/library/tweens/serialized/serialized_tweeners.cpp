@@ -1,7 +1,7 @@
-#include "engine/data/data_class.h"
 #include "engine/drawing/material.h"
 #include "engine/interface/scroll_view.h"
 #include "engine/interface/sprite_graphic.h"
+#include "engine/records/data_class.h"
 #include "engine/sound/sound_source.h"
 #include "library/tweens/serialized/serialized_tweener_v2.h"
 #include "library/tweens/serialized/target_properties.h"

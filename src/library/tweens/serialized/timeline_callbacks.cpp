@@ -1,12 +1,12 @@
 #include "library/tweens/serialized/timeline_callbacks.h"
 
-#include "engine/data/data_class.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/text_renderer.h"
 #include "engine/interface/label.h"
 #include "engine/interface/sprite_graphic.h"
 #include "engine/motion/particles.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/data_class.h"
 #include "library/core/random.h"
 
 namespace library {

@@ -1,6 +1,6 @@
 #include "library/tweens/tweeners/ignore_time_scale.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 
 #include <algorithm>
 #include <cmath>

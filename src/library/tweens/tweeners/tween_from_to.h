@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/data/fields.h"
 #include "engine/maths/shapes.h"
+#include "engine/records/fields.h"
 #include "library/tweens/property.h"
 #include "library/tweens/tweeners/uitweener.h"
 

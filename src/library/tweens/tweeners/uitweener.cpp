@@ -1,9 +1,9 @@
 #include "library/tweens/tweeners/uitweener.h"
 
-#include "engine/data/fields.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/operations.h"
+#include "engine/records/fields.h"
 
 #include <algorithm>
 #include <cmath>

@@ -2,9 +2,9 @@
 
 #include "engine/basics/enum_names.h"
 #include "engine/basics/event.h"
-#include "engine/maths/curve.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/curve.h"
 #include "library/tweens/tweeners/ignore_time_scale.h"
 
 namespace library {

@@ -1,7 +1,7 @@
 #include "library/tweens/visuals/animator_value_randomizer.h"
 
-#include "engine/data/data_class.h"
 #include "engine/motion/animator.h"
+#include "engine/records/data_class.h"
 #include "library/core/lists.h"
 
 #include <numeric>

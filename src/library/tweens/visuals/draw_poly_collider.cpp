@@ -1,9 +1,9 @@
 #include "library/tweens/visuals/draw_poly_collider.h"
 
-#include "engine/data/fields.h"
 #include "engine/ground/ground.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/fields.h"
 
 namespace library {
 

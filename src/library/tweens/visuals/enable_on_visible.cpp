@@ -1,7 +1,7 @@
 #include "library/tweens/visuals/enable_on_visible.h"
 
-#include "engine/data/fields.h"
 #include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
 
 namespace library {
 

@@ -1,10 +1,10 @@
 #include "library/tweens/visuals/object_sheduled_destructor.h"
 
-#include "engine/data/fields.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/motion/particles.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
+#include "engine/records/fields.h"
 #include "library/core/motion/animation_exts.h"
 
 namespace library {

@@ -4,7 +4,7 @@
 #include "engine/sound/sound_source.h"
 #include "folders.h"
 #include "game/abilities/actions/audio_while_dragging.h"
-#include "game/things/objects/object_pick_drop.h"
+#include "game/world/objects/object_pick_drop.h"
 #include "game/world_test.h"
 
 namespace game {

@@ -6,9 +6,9 @@
 #include "folders.h"
 #include "game/abilities/drawer/universal_selector_parts.h"
 #include "game/abilities/drawer/universal_selector_view.h"
-#include "game/things/physics/physics_shapes.h"
 #include "game/world/camera/camera_controll.h"
 #include "game/world/camera/camera_zoomers.h"
+#include "game/world/physics/physics_shapes.h"
 #include "game/world_test.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/abilities/tools/universal_hit_tool.h"
 
 #include "folders.h"
-#include "game/things/objects/dynamic_object.h"
+#include "game/world/objects/dynamic_object.h"
 #include "game/world_test.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "game/abilities/washing/particles_controller.h"
 #include "game/abilities/washing/putos_sprites.h"
 #include "game/abilities/washing/soap_and_sponge.h"
-#include "game/things/objects/dynamic_object.h"
+#include "game/world/objects/dynamic_object.h"
 #include "game/world_test.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "folders.h"
 #include "game/characters/body/character_flags.h"
 #include "game/characters/face/character_emotions.h"
-#include "game/things/registry/project_misc.h"
+#include "game/world/registry/project_misc.h"
 #include "game/world_test.h"
 
 namespace game {

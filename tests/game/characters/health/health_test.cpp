@@ -4,7 +4,7 @@
 #include "game/characters/health/infection_entity.h"
 #include "game/characters/health/infection_hub.h"
 #include "game/characters/health/vaccination_shield.h"
-#include "game/things/registry/project_misc.h"
+#include "game/world/registry/project_misc.h"
 #include "game/world_test.h"
 
 namespace game {

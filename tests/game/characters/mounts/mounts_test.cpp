@@ -6,8 +6,8 @@
 #include "game/characters/mounts/drip_trigger.h"
 #include "game/characters/mounts/fake_hands_trigger.h"
 #include "game/characters/mounts/markers.h"
-#include "game/things/registry/object_registries.h"
-#include "game/things/registry/project_misc.h"
+#include "game/world/registry/object_registries.h"
+#include "game/world/registry/project_misc.h"
 #include "game/world_test.h"
 
 namespace game {

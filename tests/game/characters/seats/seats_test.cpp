@@ -5,7 +5,7 @@
 #include "engine/data/scene_file.h"
 #include "folders.h"
 #include "game/characters/body/character_flags.h"
-#include "game/things/snap/snapper.h"
+#include "game/world/snap/snapper.h"
 #include "game/world_test.h"
 
 namespace game {

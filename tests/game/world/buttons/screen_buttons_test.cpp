@@ -2,7 +2,7 @@
 
 #include "engine/data/resources.h"
 #include "folders.h"
-#include "game/things/physics/physics_buttons.h"
+#include "game/world/physics/physics_buttons.h"
 #include "game/world_test.h"
 #include "services/elements/gui_elements_manager.h"
 

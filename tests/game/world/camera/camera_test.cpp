@@ -1,8 +1,8 @@
-#include "game/things/physics/physics_shapes.h"
 #include "game/world/camera/camera_controll.h"
 #include "game/world/camera/camera_floorer.h"
 #include "game/world/camera/camera_point_mover.h"
 #include "game/world/camera/camera_user_mover.h"
+#include "game/world/physics/physics_shapes.h"
 #include "game/world_test.h"
 
 #include "engine/touch/touches.h"

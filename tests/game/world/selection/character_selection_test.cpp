@@ -1,5 +1,5 @@
-#include "game/things/physics/physics_body.h"
-#include "game/things/registry/project_misc.h"
+#include "game/world/physics/physics_body.h"
+#include "game/world/registry/project_misc.h"
 #include "game/world/selection/bar_test.h"
 #include "game/world/selection/object_to_gui.h"
 #include "game/world/selection/selection_background.h"

@@ -1,4 +1,4 @@
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
 #include "library/core/counters/fps_counter.h"

@@ -1,6 +1,6 @@
 #include "library/core/motion/tween_entities.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
 

@@ -1,6 +1,6 @@
+#include "engine/basics/time.h"
 #include "engine/drawing/text_renderer.h"
 #include "engine/interface/label.h"
-#include "engine/loop/time.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
 #include "library/tweens/tweeners/color_tweeners.h"

@@ -1,6 +1,6 @@
 #include "library/tweens/tweeners/uitweener.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
 #include "library/tweens/tweeners/transform_tweeners.h"

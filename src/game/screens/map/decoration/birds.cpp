@@ -1,6 +1,6 @@
 #include "game/screens/map/decoration/birds.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 #include "library/core/geometry/vectors.h"

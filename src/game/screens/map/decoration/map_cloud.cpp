@@ -1,9 +1,9 @@
 #include "game/screens/map/decoration/map_cloud.h"
 
-#include "engine/data/data_class.h"
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
+#include "engine/records/data_class.h"
 #include "library/core/geometry/vectors.h"
 #include "library/core/random.h"
 

@@ -1,6 +1,6 @@
 #include "game/screens/map/decoration/map_label.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "game/screens/map/map.h"
 

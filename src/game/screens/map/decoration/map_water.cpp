@@ -1,6 +1,6 @@
 #include "game/screens/map/decoration/map_water.h"
 
-#include "engine/loop/time.h"
+#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 #include "library/core/log.h"

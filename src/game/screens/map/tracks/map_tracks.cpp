@@ -1,7 +1,7 @@
 #include "game/screens/map/tracks/map_tracks.h"
 
+#include "engine/basics/time.h"
 #include "engine/drawing/line_renderer.h"
-#include "engine/loop/time.h"
 #include "engine/objects/component_class.h"
 #include "library/core/geometry/hermite.h"
 #include "library/core/log.h"

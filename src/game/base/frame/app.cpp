@@ -1,0 +1,37 @@
+#include "game/base/frame/app.h"
+
+#include "engine/basics/time.h"
+#include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
+#include "library/core/log.h"
+#include "services/remote/remote_config.h"
+#include "services/states/state_manager.h"
+
+#include <algorithm>
+
+namespace game {
+
+FIELDS(App, AdvancedSceneBehaviour, DefaultWorld, AllWorldNames, SaveFileVersion)
+
+static constexpr int SecondsForSettings = 2;
+
+void App::FirstFrameStep() { StartRoutine(Start()); }
+
+// Waits for the remote settings with a timeout: they may arrive late, or never.
+Routine App::Start() {
+    Future<Unit> settings = RemoteConfig::instance().initialized();
+    double latest = Time::Now() + SecondsForSettings;
+    while (!settings.isCompleted() && Time::Now() < latest) co_yield NextFrame;
+    if (!settings.isCompleted())
+        Log::Error("failed to fetch RemoteConfig data in time. timed out after " + std::to_string(SecondsForSettings));
+    StateManager::Instance->SetState(FirstState(), "from Start");
+}
+
+int App::GetIndexOfWorld(const std::string& world) const {
+    auto found = std::ranges::find(AllWorldNames, world);
+    return found == AllWorldNames.end() ? -1 : static_cast<int>(found - AllWorldNames.begin());
+}
+
+COMPONENTS(App)
+
+} // namespace game

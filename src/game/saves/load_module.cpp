@@ -1,0 +1,199 @@
+#include "game/saves/load_module.h"
+
+#include "engine/data/document.h"
+#include "engine/data/resources.h"
+#include "engine/objects/component_class.h"
+#include "engine/objects/world.h"
+#include "game/base/frame/guarded.h"
+#include "game/base/resources/prefabs_manager.h"
+#include "game/saves/registry_manager.h"
+#include "game/saves/save_document.h"
+#include "game/saves/save_module.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/objects/dynamic_object.h"
+#include "game/world/physics/physics_body.h"
+#include "game/world/registry/object_registries.h"
+#include "game/world/registry/project_misc.h"
+#include "library/core/log.h"
+
+#include <algorithm>
+
+namespace game {
+
+static void Report(const std::string& name, const std::string& object = {}, const std::string& message = {}) {
+    ReportSaveLoad("Load", name, object, message);
+}
+
+LoadResult LoadModuleBase::Load(const std::string& json) {
+    SaveData data;
+    try {
+        data = ReadSaveDocument<SaveData>(json);
+    } catch (const std::exception& error) {
+        Log::Debug(error.what());
+        return LoadResult::Error;
+    }
+    return Load(std::move(data));
+}
+
+LoadResult LoadModuleBase::Load(SaveData data) {
+    m_Data = data;
+    LoadDynamicObjectsWithoutStates(data);
+    LoadObjectsStates(data.ObjectsStates);
+    return LoadResult::JsonLoaded;
+}
+
+// ---- objects
+
+void LoadModuleBase::LoadDynamicObjectsWithoutStates(SaveData& data) {
+    auto& records = data.DynamicObjects;
+    auto isInObject = [](const DynamicObjectSaveData& record) { return record.Path.starts_with('('); };
+    for (const DynamicObjectSaveData& record : records)
+        if (!isInObject(record)) TryLoadDynamicObject(record);
+    std::erase_if(records, std::not_fn(isInObject));
+
+    // Creates an object after the object that contains it, wherever it is in the list.
+    for (size_t before = records.size() + 1; records.size() < before && !records.empty();) {
+        before = records.size();
+        for (size_t i = records.size(); i-- > 0;)
+            if (TryLoadDynamicObject(records[i]) != DynamicObjectBuildResult::ObjectNotFoundIsScene)
+                records.erase(records.begin() + static_cast<std::ptrdiff_t>(i));
+    }
+    if (!records.empty()) Report("Not all dynamic objects loaded", std::to_string(records.size()));
+}
+
+DynamicObjectBuildResult LoadModuleBase::TryLoadDynamicObject(const DynamicObjectSaveData& record) {
+    try {
+        return LoadDynamicObject(record);
+    } catch (const std::exception& error) {
+        Report("Dynamic object not created", record.Id, error.what());
+        return DynamicObjectBuildResult::Error;
+    }
+}
+
+DynamicObjectBuildResult LoadModuleBase::LoadDynamicObject(const DynamicObjectSaveData& record) {
+    auto [result, parent] = FindParent(record.Path);
+    if (result == DynamicObjectBuildResult::Error) Report("Dynamic object parent not found ", record.Id, record.Path);
+    if (result != DynamicObjectBuildResult::Ok) return result;
+    SceneObject* object = CreateObject(record);
+    if (!object) {
+        Report("Dynamic object not created", record.Id);
+        return DynamicObjectBuildResult::Error;
+    }
+    return SetupObject(record, *object, parent.Get());
+}
+
+LoadModuleBase::Parent LoadModuleBase::FindParent(const std::string& path) {
+    if (path.empty()) return {DynamicObjectBuildResult::Ok, nullptr};
+    if (auto known = m_PathCache.find(path); known != m_PathCache.end())
+        return {DynamicObjectBuildResult::Ok, known->second};
+    Parent found = path.starts_with('(') ? FindInObject(path) : Parent{DynamicObjectBuildResult::Ok, World::Find(path)};
+    if (found.object) m_PathCache[path] = found.object;
+    return found;
+}
+
+// Resolves "(id)" or "(id)/Child/Grandchild". An id may itself contain brackets.
+LoadModuleBase::Parent LoadModuleBase::FindInObject(const std::string& path) {
+    auto* registry = RegisterManager::Module<AllObjectsRegistrator>();
+    bool isWhole = false;
+    for (size_t end = path.find(')'); end != std::string::npos; end = path.find(')', end + 1)) {
+        if (end + 1 != path.size() && path[end + 1] != '/') continue;
+        isWhole = true;
+        Ref<ObjectBase> root = registry ? registry->GetObjectByKey(path.substr(1, end - 1)) : nullptr;
+        if (!root) continue;
+        SceneObject* object = root->Host().Find(path.substr(std::min(end + 2, path.size())));
+        if (object) return {DynamicObjectBuildResult::Ok, object};
+    }
+    return {isWhole ? DynamicObjectBuildResult::ObjectNotFoundIsScene : DynamicObjectBuildResult::Error, nullptr};
+}
+
+SceneObject* LoadModuleBase::CreateObject(const DynamicObjectSaveData& record) {
+    SceneObject* prefab =
+        PrefabsManager::Instance ? PrefabsManager::Instance->GetPrefab(ProjectMisc::TruncateId(record.Id)) : nullptr;
+    return prefab ? &World::Copy(*prefab) : nullptr;
+}
+
+DynamicObjectBuildResult LoadModuleBase::SetupObject(const DynamicObjectSaveData& record, SceneObject& object,
+                                                     SceneObject* parent) {
+    object.SetActive(true);
+    object.SetParent(parent, Keep::Local);
+    object.SetLocalPosition(record.Position);
+    object.SetLocalAngles(record.Rotation);
+    object.SetLocalScale(record.Scale);
+    auto* root = object.Get<DynamicObject>();
+    if (!root) {
+        ProjectMisc::SafeDestroyObject(&object);
+        Report("Source dont contains dynamic object component", record.Id);
+        return DynamicObjectBuildResult::Ok;
+    }
+    root->Enable();
+    root->SetId(record.Id);
+    root->RunChilds<PhysicsBody>([](PhysicsBody& body) {
+        Guarded([&body] {
+            body.CleanOnReset();
+            body.Refresh();
+        });
+    });
+    return DynamicObjectBuildResult::Ok;
+}
+
+// ---- states
+
+void LoadModuleBase::LoadObjectsStates(const std::vector<ObjectsStatesSaveData>& objects) {
+    if (!RegisterManager::Instance) return Report("RegisterManager not found");
+    auto* registry = RegisterManager::Module<AllObjectsRegistrator>();
+    if (!registry) return Report("AllObjectsRegistrator not found");
+    for (size_t i = objects.size(); i-- > 0;) { // fixed objects are stored last and loaded first
+        if (objects[i].States.empty()) continue;
+        Ref<ObjectBase> root = registry->GetObjectByKey(objects[i].Id);
+        root ? LoadSingleObjectStates(root->Host(), objects[i].States)
+             : Report("Object for states loading not found", objects[i].Id);
+    }
+}
+
+void LoadModuleBase::LoadSingleObjectStates(SceneObject& objectRoot, const std::vector<StateSaveData>& states) {
+    for (const StateSaveData& state : states) {
+        SceneObject* target = objectRoot.Find(state.Path);
+        if (!target) return Report("State loading object child not found", objectRoot.Name(), state.Path);
+        LoadState(objectRoot, *target, state);
+    }
+}
+
+void LoadModuleBase::LoadState(SceneObject& root, SceneObject& target, const StateSaveData& state) {
+    const DataClass* type = FindDataClass(state.Type);
+    if (!type) return Report("State micro type unknown", root.Name(), state.Type);
+    std::shared_ptr<Data> data = type->make();
+    try {
+        FromDocument(state.Json, *data);
+    } catch (const std::exception&) {
+        return Report("State micro type populate from json", root.Name(), state.Type + " " + state.Json);
+    }
+    auto record = std::dynamic_pointer_cast<StateMicroSaveData>(data);
+    if (!record) return;
+    std::vector<InteractableObject*> components = target.All<InteractableObject>(In::Object);
+    if (state.ComponentIndex < 0 || state.ComponentIndex >= static_cast<int32_t>(components.size()))
+        return Report("State micro component index not found", root.Name(),
+                      std::to_string(state.ComponentIndex) + " " + state.Path + " " + state.Type);
+    // A snap that the save interrupted is complete after loading.
+    if (auto* model = dynamic_cast<BehaviourModelBaseMicroSaveData*>(record.get()); model && model->Model == "Snap")
+        model->Model = "IdleAfterSnap";
+    InteractableObject& component = *components[static_cast<size_t>(state.ComponentIndex)];
+    try {
+        component.ApplyState(*record);
+    } catch (const std::exception& error) {
+        Report("State micro apply state", root.Name(), component.GetClass().name + " " + error.what());
+    }
+}
+
+// ---- document sources
+
+LoadResult ReleaseLoadModule::Load() {
+    std::string json = RegistryManager::Instance ? RegistryManager::Instance->Registry().Load("Save_" + m_World) : "";
+    return json.empty() ? LoadResult::JsonNotExist : Load(json);
+}
+
+LoadResult DefaultLoadModule::Load() {
+    std::vector<Resources::TextFile> texts = Resources::LoadTexts("Save/" + m_World + "/Default");
+    return texts.empty() ? LoadResult::JsonNotExist : Load(texts.back().text);
+}
+
+} // namespace game

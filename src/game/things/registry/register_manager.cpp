@@ -1,9 +1,0 @@
-#include "game/things/registry/register_manager.h"
-
-#include "engine/objects/component_class.h"
-
-namespace game {
-
-COMPONENTS(RegisterManager)
-
-} // namespace game

@@ -1,0 +1,156 @@
+#include "game/world/physics/physics_manager.h"
+
+#include "engine/objects/component_class.h"
+#include "engine/records/fields.h"
+#include "game/base/frame/advanced_time_manager.h"
+
+#include <algorithm>
+
+namespace game {
+
+FIELDS(PhysicsManager, AdvancedSceneBehaviour, Min, Max, DivisionsX, DivisionsY)
+
+// ---- zones
+
+void PhysicsSimulationZone::SetValues(Vector2 centre, float radius, PhysicsBodyType type) {
+    m_Type = type;
+    m_Radius = radius;
+    SetPosition(centre);
+}
+
+void PhysicsSimulationZone::SetPosition(Vector2 point) {
+    m_Center = point;
+    if (!PhysicsManager::Instance) return;
+    m_MinI2 = PhysicsManager::Instance->Convert(point - Vector2{m_Radius, m_Radius});
+    m_MaxI2 = PhysicsManager::Instance->Convert(point + Vector2{m_Radius, m_Radius});
+}
+
+ZonePtr PhysicsManager::AddSimulationZone(ZonePtr z) {
+    if (!z || std::ranges::find(m_Zones, z) != m_Zones.end()) return nullptr;
+    m_Zones.push_back(z);
+    RezoneByType(z->m_Type);
+    DoZonesCovering();
+    return z;
+}
+
+void PhysicsManager::RemoveSimulationZone(const ZonePtr& z) {
+    if (std::erase(m_Zones, z) > 0) RezoneByType(z->m_Type);
+}
+
+void PhysicsManager::DoZonesCovering() {
+    if (m_Rezoning == 0) return;
+    uint32_t changed = m_Rezoning;
+    for (size_t i = m_Zones.size(); i-- > 0;)
+        if (changed >> static_cast<int>(m_Zones[i]->m_Type) & 1) Cover(*m_Zones[i]);
+    m_Rezoning = 0;
+}
+
+// Collects the bodies first, because refreshing one may move it to other cells.
+void PhysicsManager::Cover(const PhysicsSimulationZone& zone) const {
+    std::vector<PhysicsBody*> covered;
+    ForEachBody(zone.m_MinI2, zone.m_MaxI2, zone.m_Type, [&](PhysicsBody& body) {
+        if (body.Collides(zone)) covered.push_back(&body);
+    });
+    for (PhysicsBody* body : covered) body->Refresh();
+}
+
+// ---- the grid
+
+void PhysicsManager::CreationStep() {
+    InstanceSceneBehaviour::CreationStep();
+    Vector2 min = Min ? Min->Position().XY() : Vector2{-100, -100},
+            max = Max ? Max->Position().XY() : Vector2{100, 100};
+    m_StartPosition = min;
+    m_Dif = {static_cast<float>(DivisionsX) / (max.x - min.x), static_cast<float>(DivisionsY) / (max.y - min.y)};
+    m_Grid = std::vector<Cell>(static_cast<size_t>(DivisionsX * DivisionsY));
+}
+
+Int2 PhysicsManager::Convert(Vector2 point) const {
+    Vector2 at = point - m_StartPosition;
+    return {std::clamp(ToInt(at.x * m_Dif.x), 0, DivisionsX - 1), std::clamp(ToInt(at.y * m_Dif.y), 0, DivisionsY - 1)};
+}
+
+template <class F>
+void PhysicsManager::ForEachCell(Int2 min, Int2 max, F&& f) {
+    for (int x = min.x; x <= max.x; x++)
+        for (int y = min.y; y <= max.y; y++) f(m_Grid[static_cast<size_t>(x * DivisionsY + y)]);
+}
+
+// Visits each body once, at the first of its cells that is in the range.
+template <class F>
+void PhysicsManager::ForEachBody(Int2 min, Int2 max, PhysicsBodyType t, F&& f) const {
+    for (int x = min.x; x <= max.x; x++)
+        for (int y = min.y; y <= max.y; y++)
+            for (PhysicsBody* body : m_Grid[static_cast<size_t>(x * DivisionsY + y)][static_cast<size_t>(t)])
+                if (x == std::max(min.x, body->GetMin().x) && y == std::max(min.y, body->GetMin().y)) f(*body);
+}
+
+void PhysicsManager::Add(PhysicsBody& b) {
+    size_t type = static_cast<size_t>(b.GetBodyType());
+    ForEachCell(b.GetMin(), b.GetMax(), [&](Cell& cell) { cell[type].Add(&b); });
+    RezoneByType(b.GetBodyType());
+}
+
+void PhysicsManager::Remove(PhysicsBody& b) {
+    size_t type = static_cast<size_t>(b.GetBodyType());
+    ForEachCell(b.GetMin(), b.GetMax(), [&](Cell& cell) { cell[type].Remove(&b); });
+    RezoneByType(b.GetBodyType());
+}
+
+// ---- queries
+
+std::vector<PhysicsBody*> PhysicsManager::Ray(Vector2 p, PhysicsBodyType t) const {
+    std::vector<PhysicsBody*> found;
+    Int2 at = Convert(p);
+    ForEachBody(at, at, t, [&](PhysicsBody& body) {
+        if (body.Collides(p)) found.push_back(&body);
+    });
+    return found;
+}
+
+std::vector<PhysicsBody*> PhysicsManager::GetCollisionsList(PhysicsBody& origin, PhysicsBodyType t) const {
+    std::vector<PhysicsBody*> found;
+    if (!origin.IsEnabled()) return found;
+    ForEachBody(origin.GetMin(), origin.GetMax(), t, [&](PhysicsBody& body) {
+        if (&body != &origin && body.Collides(origin)) found.push_back(&body);
+    });
+    return found;
+}
+
+PhysicsBody::Bodies PhysicsManager::GetCollisions(PhysicsBody& origin, PhysicsBodyType t) const {
+    PhysicsBody::Bodies found;
+    for (PhysicsBody* body : GetCollisionsList(origin, t)) found.Add(body);
+    return found;
+}
+
+PhysicsBody::Bodies PhysicsManager::GetAllRegisteredBodies() const {
+    PhysicsBody::Bodies all;
+    for (const Cell& cell : m_Grid)
+        for (const PhysicsBody::Bodies& bodies : cell)
+            for (PhysicsBody* body : bodies) all.Add(body);
+    return all;
+}
+
+// ---- contacts
+
+void PhysicsManager::AddFixedProcess(PhysicsBody& b) {
+    if (std::ranges::find(m_BodiesList, &b, &Ref<PhysicsBody>::Get) == m_BodiesList.end()) m_BodiesList.push_back(&b);
+}
+
+void PhysicsManager::RemoveFixedProcess(PhysicsBody& b) {
+    std::erase_if(m_BodiesList, [&b](const Ref<PhysicsBody>& body) { return !body || body == &b; });
+}
+
+void PhysicsManager::PhysicsStep() {
+    int32_t frame = AdvancedTimeManager::Instance ? AdvancedTimeManager::Instance->GetFrame() : 0;
+    if (frame == m_LastFrame) return;
+    // A copy: a callback may start or stop the tracking of any body.
+    std::vector<Ref<PhysicsBody>> bodies = m_BodiesList;
+    for (size_t i = bodies.size(); i-- > 0;)
+        if (bodies[i]) bodies[i]->FixedProcess();
+    m_LastFrame = frame;
+}
+
+COMPONENTS(PhysicsManager)
+
+} // namespace game

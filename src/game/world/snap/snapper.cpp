@@ -1,0 +1,124 @@
+#include "game/world/snap/snapper.h"
+
+#include "engine/objects/component_class.h"
+#include "game/world/objects/behaviour_model_base.h"
+#include "game/world/objects/object_base.h"
+#include "game/world/objects/object_bottom.h"
+#include "game/world/physics/physics_manager.h"
+#include "game/world/placement/snap_placement_model.h"
+#include "game/world/snap/snapper_holder.h"
+#include "library/core/transform_exts.h"
+
+#include <algorithm>
+
+namespace game {
+
+static constexpr float ReachRadius = 2; // around the finger: holders farther away are ignored
+
+static std::vector<PhysicsBody*> OwnBodies(const Snapper& snapper) {
+    std::vector<PhysicsBody*> own = Misc::FindComponentsWithTreeException<PhysicsBody, ObjectBase>(snapper.Host());
+    std::erase_if(own, [](PhysicsBody* body) { return body->GetBodyType() != PhysicsBodyType::Snapper; });
+    return own;
+}
+
+// Releases the object from its holder when a finger picks it up.
+void Snapper::ActionDown(Vector3 mousePosition, int index) {
+    for (PhysicsBody* body : OwnBodies(*this)) body->StartCollisionTracking(PhysicsBodyType::SnapperHolder);
+    if (m_SnapperHolderParent) m_SnapperHolderParent->Release(*this);
+    m_SnapperHolderParent = nullptr;
+    InteractableObject::ActionDown(mousePosition, index);
+}
+
+// Ends the contacts first: their callbacks may destroy a holder.
+void Snapper::ActionUp(Vector3 mousePosition) {
+    for (PhysicsBody* body : OwnBodies(*this)) body->StopCollisionTracking();
+    if (PhysicsManager::Instance) {
+        std::vector<Ref<PhysicsBody>> candidates = FindHolderBodies(mousePosition.XY());
+        if (!candidates.empty()) DropHidden(candidates, mousePosition.XY());
+        OfferSnaps(candidates);
+    }
+    InteractableObject::ActionUp(mousePosition);
+}
+
+std::vector<Ref<PhysicsBody>> Snapper::FindHolderBodies(Vector2 finger) {
+    PhysicsManager& physics = *PhysicsManager::Instance;
+    std::vector<Ref<PhysicsBody>> found;
+    constexpr PhysicsBodyType type = PhysicsBodyType::SnapperHolder;
+    ZonePtr zone = physics.AddSimulationZone(std::make_shared<PhysicsSimulationZone>(finger, ReachRadius, type));
+    for (PhysicsBody* own : OwnBodies(*this)) {
+        if (!own->IsEnabled() || &own->GetRoot() != &Host()) continue;
+        for (PhysicsBody* holder : physics.GetCollisionsList(*own, type)) found.push_back(holder);
+    }
+    physics.RemoveSimulationZone(zone);
+    return found;
+}
+
+// Removes blocked candidates: a closed door hides the shelf behind it.
+void Snapper::DropHidden(std::vector<Ref<PhysicsBody>>& candidates, Vector2 finger) const {
+    PhysicsManager& physics = *PhysicsManager::Instance;
+    constexpr PhysicsBodyType type = PhysicsBodyType::InteractionBlockInvertDirection;
+    ZonePtr zone = physics.AddSimulationZone(std::make_shared<PhysicsSimulationZone>(finger, ReachRadius, type));
+    std::erase_if(candidates, [&](const Ref<PhysicsBody>& candidate) {
+        return std::ranges::any_of(physics.Ray(candidate->GetBoundingPosition(), type), [&](PhysicsBody* blocker) {
+            return blocker->Host().Position().z <= candidate->Host().Position().z;
+        });
+    });
+    physics.RemoveSimulationZone(zone);
+}
+
+void Snapper::OfferSnaps(const std::vector<Ref<PhysicsBody>>& candidates) {
+    std::vector<Ref<PhysicsBody>> nearest = candidates;
+    Vector2 here = Host().Position().XY();
+    std::ranges::stable_sort(
+        nearest, {}, [here](const Ref<PhysicsBody>& body) { return Distance(here, body->Host().Position().XY()); });
+    for (const Ref<PhysicsBody>& body : nearest) {
+        SnapperHolder* accepting = nullptr;
+        body->GetRoot().ForEach<SnapperHolder>(In::Object, [&](SnapperHolder& holder) {
+            if (!accepting && holder.CanSnap(*this)) accepting = &holder;
+        });
+        if (!accepting) continue;
+        SceneObject* spot = accepting->GetSnapTransform(accepting->GetFreeSpotIndex(nullptr));
+        if (!spot) continue;
+        auto snap = [holder = Ref(accepting), snapper = Ref(this)] { holder->Snap(*snapper); };
+        AddInteraction(*this, *accepting, snap, spot->Position().z);
+    }
+}
+
+void Snapper::OnSnapped(SnapperHolder& holder, SceneObject& spot, bool effect) {
+    OnSnappedSilent(holder);
+    if (!holder.SetPlacementOnSnap(*this, spot, effect)) SetPlacementOnSnaped(holder, spot, effect);
+}
+
+void Snapper::SetPlacementOnSnaped(SnapperHolder& holder, SceneObject& spot, bool effect) {
+    Action<> arrived = [effect, snapper = Ref(this), into = Ref(&holder)] {
+        if (!effect || !snapper || !into) return;
+        snapper->PlayEffects(*into);
+        into->PlayEffects(*snapper);
+    };
+    auto params = std::make_shared<StandardSnapPlacementModelParams>(
+        &spot, GetPositionOffset(holder), false, GetRotationOffset(holder), Vector3::One(), &holder, arrived);
+    Run<BehaviourModelBase>([&params](BehaviourModelBase& model) { model.CreatePlacementModel("Snap", "", params); });
+}
+
+Vector3 Snapper::GetRotationOffset(SnapperHolder& holder) const {
+    const std::string& name = holder.GetSnapperHolderTransformName();
+    SceneObject* point = name.empty() ? nullptr : Host().Find(name);
+    return point ? point->LocalAngles() : Vector3();
+}
+
+Vector3 Snapper::GetPositionOffset(SnapperHolder& holder) const {
+    const std::string& name = holder.GetSnapperHolderTransformName();
+    if (name.empty()) return {};
+    Vector3 offset;
+    if (SceneObject* point = Misc::FindByName(&Host(), name)) {
+        ObjectBase* root = GetParentObject();
+        offset = -(root ? root->Host() : Host()).LocalPoint(point->Position());
+    } else if (name == "SHTransBottom") {
+        Run<ObjectBottom>([&offset](ObjectBottom& bottom) { offset = -bottom.GetOffset(); });
+    }
+    return Quaternion::FromAngles(GetRotationOffset(holder)) * offset;
+}
+
+COMPONENTS(Snapper)
+
+} // namespace game

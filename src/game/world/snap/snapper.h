@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/world/objects/interactable_object.h"
+#include "game/world/objects/save_hooks.h"
+#include "game/world/physics/physics_body.h"
+#include "game/world/snap/held.h"
+
+namespace game {
+
+class SnapperHolder;
+
+// Lets its object snap into holders' spots. Put it on the object's root.
+class Snapper : public InteractableObject, public IPostLoad, public IHeld {
+public:
+    bool IsHeld() const override { return static_cast<bool>(m_SnapperHolderParent); }
+    void ActionDown(Vector3 mousePosition, int index) override;
+    void ActionUp(Vector3 mousePosition) override;
+    void PostLoad() override {}
+    // Moves the object into the holder's spot, with sounds and sparkles if `effect` is set.
+    virtual void OnSnapped(SnapperHolder& holder, SceneObject& spot, bool effect);
+    virtual void OnFastSnapped(SnapperHolder& holder, SceneObject& spot, bool effect) {
+        OnSnapped(holder, spot, effect);
+    }
+    virtual void SetPlacementOnSnaped(SnapperHolder& holder, SceneObject& spot, bool effect);
+    virtual void OnSnappedSilent(SnapperHolder& holder) { m_SnapperHolderParent = &holder; }
+    virtual void OnReleased(SnapperHolder&) { m_SnapperHolderParent = nullptr; }
+    virtual void PlayEffects(SnapperHolder&) {}
+    // Returns the object's offset in the spot: aligned by the marker that the holder names, if the object has it.
+    virtual Vector3 GetPositionOffset(SnapperHolder& holder) const;
+    virtual Vector3 GetRotationOffset(SnapperHolder& holder) const; // degrees
+    virtual bool CanBeSnapped(SnapperHolder&) const { return !m_SnapperHolderParent; }
+
+    SnapperHolder* GetSnapperHolder() const { return m_SnapperHolderParent.Get(); } // null while free
+
+private:
+    std::vector<Ref<PhysicsBody>> FindHolderBodies(Vector2 finger);
+    void DropHidden(std::vector<Ref<PhysicsBody>>& candidates, Vector2 finger) const;
+    void OfferSnaps(const std::vector<Ref<PhysicsBody>>& candidates);
+    Ref<SnapperHolder> m_SnapperHolderParent;
+};
+
+} // namespace game

@@ -1,0 +1,131 @@
+#include "engine/tasks/task.h"
+
+#include "engine/basics/console.h"
+#include "engine/objects/world.h"
+#include "engine/play/frame.h"
+#include "frames.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+
+static std::string g_Calls;
+
+class Baker : public Component {
+public:
+    // Member tasks end with their component.
+    Task<int> Bake(float seconds, std::string what) {
+        co_await After(seconds);
+        g_Calls += what + " by " + Host().Name() + " ";
+        co_return 7;
+    }
+};
+
+static Task<std::string> Eat(Task<int> baked) {
+    int loaves = co_await baked;
+    co_return "ate " + std::to_string(loaves);
+}
+static Task<> RecordCancelled(Task<int> baked) {
+    try {
+        co_await baked;
+    } catch (const CancelledError&) {
+        g_Calls += "cancelled ";
+    }
+}
+static Task<> Fail() {
+    co_await AfterFrame();
+    throw InvalidOperationError("burnt");
+}
+
+class Tasks : public testing::Test {
+protected:
+    void SetUp() override { g_Calls.clear(); }
+    void TearDown() override {
+        World::Clear();
+        ClearTasks();
+    }
+};
+
+TEST_F(Tasks, AwaitersResumeInsideTheCompletingCall) {
+    auto& baker = World::Create("Ann").Add<Baker>();
+    Task<std::string> eaten = Eat(baker.Bake(0.1f, "bread"));
+    Frames(5);
+    EXPECT_FALSE(eaten.Done());
+    Frames(2);
+    EXPECT_EQ(eaten.Result(), "ate 7");
+    EXPECT_EQ(g_Calls, "bread by Ann ");
+}
+
+TEST_F(Tasks, AMemberTaskEndsWithItsObjectAndCancelsItsAwaiters) {
+    auto& baker = World::Create("Ann").Add<Baker>();
+    RecordCancelled(baker.Bake(0.1f, "bread")).Forget();
+    World::DestroyNow(&baker);
+    Frames(10);
+    EXPECT_EQ(g_Calls, "cancelled ");
+}
+
+TEST_F(Tasks, AwaitingACancelledTaskSilentlyCancelsTheAwaiter) {
+    ConsoleRecord console;
+    auto& baker = World::Create("Ann").Add<Baker>();
+    Task<std::string> eaten = Eat(baker.Bake(0.1f, "bread"));
+    Eat(baker.Bake(0.1f, "cake")).Forget();
+    World::DestroyNow(&baker);
+    Frames(10);
+    EXPECT_EQ(eaten.Status(), TaskState::Cancelled);
+    EXPECT_EQ(console.Errors(), 0);
+}
+
+TEST_F(Tasks, AListenersExceptionIsLoggedAndTheOthersAreStillCalled) {
+    ConsoleRecord console;
+    Task<int> baked = World::Create("Ann").Add<Baker>().Bake(0.1f, "bread");
+    baked.OnEnd([] { throw InvalidOperationError("too hot"); });
+    baked.OnEnd([] { g_Calls += "eaten "; });
+    Frames(10);
+    EXPECT_EQ(g_Calls, "bread by Ann eaten ");
+    EXPECT_EQ(console.Count("too hot", Severity::Exception), 1);
+}
+
+TEST_F(Tasks, AForgottenErrorIsLoggedOnceAndAnAwaitedOneIsNot) {
+    ConsoleRecord console;
+    Fail().Forget();
+    Frames(2);
+    EXPECT_EQ(console.Count("burnt"), 1);
+    Task<> seen = Fail();
+    Frames(2);
+    EXPECT_THROW(seen.Result(), InvalidOperationError);
+    EXPECT_EQ(console.Count("burnt"), 1);
+}
+
+TEST_F(Tasks, AnAbandonedTaskReleasesItsAwaiters) {
+    auto lost = std::make_unique<TaskSource<int>>();
+    Task<std::string> waiting = Eat(lost->GetTask());
+    lost.reset();
+    EXPECT_FALSE(waiting.Done() && waiting.Status() == TaskState::Succeeded);
+    Task<std::string> late = Eat(TaskSource<int>().GetTask()); // the leak checker verifies that it is freed
+    EXPECT_NE(late.Status(), TaskState::Succeeded);
+}
+
+static Task<> WaitForEver() { co_await AfterTimeUpdate(); }
+static Task<> WaitAgain(Task<> first) {
+    try {
+        co_await first;
+    } catch (const CancelledError&) {
+    }
+    co_await AfterTimeUpdate();
+    g_Calls += "never ";
+}
+
+TEST_F(Tasks, AClearedTaskMayBeAwaitedByOneThatWaitsAgain) {
+    WaitAgain(WaitForEver()).Forget();
+    ClearTasks();
+    EXPECT_EQ(g_Calls, "");
+}
+
+TEST_F(Tasks, ACompletedTaskDoesNotSuspend) {
+    TaskSource<int> source;
+    source.Succeed(3);
+    EXPECT_FALSE(source.Succeed(4));
+    EXPECT_EQ(Eat(source.GetTask()).Result(), "ate 3");
+}
+
+} // namespace engine
