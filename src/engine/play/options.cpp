@@ -9,7 +9,7 @@
 namespace engine {
 
 const char* const Options::Usage = R"(Usage: medvale [options], or ./play [options] in a checkout
-  --script FILE      plays a script as fast as possible (see docs/scripts.md)
+  --script FILE      plays a script as fast as possible; in a checkout (see docs/scripts.md)
   --headless         opens no window
   --fullscreen       fills the screen; F11 switches
   --size WxH         the window's size in pixels; 1280x720 by default
@@ -38,6 +38,7 @@ static void ReadSize(Options& options, const std::string& text) {
     int found = std::sscanf(text.c_str(), "%5dx%5d%c", &options.width, &options.height, &rest);
     if (found != 2 || options.width < 1 || options.height < 1)
         throw ArgumentError("--size: expected something like 1280x720, not " + text);
+    options.sizeGiven = true;
 }
 
 using Take = void (*)(Options& options, const std::string& value);

@@ -18,6 +18,7 @@ struct Options {
     std::optional<std::filesystem::path> data;
     std::vector<std::filesystem::path> content; // overlays on the game's own content
     int width = 1280, height = 720;
+    bool sizeGiven = false; // else the window may be maximised to fit the screen
     std::optional<uint64_t> seed;
     std::vector<std::pair<std::string, std::string>> settings;
     std::vector<std::string> lastCommands; // commands that follow the script's last line

@@ -92,7 +92,8 @@ void Open(const Program& program, const Options& options, bool scripted) {
                   .height = options.height,
                   .headless = options.headless,
                   .fullscreen = options.fullscreen,
-                  .handsOff = scripted});
+                  .handsOff = scripted,
+                  .fitsScreen = !scripted && !options.sizeGiven});
     if (!options.headless) SetIcon(program.icon);
     if (!scripted) SoundDevice::Open();
     SceneLoads::Start(program.firstScene);

@@ -16,6 +16,7 @@ public:
         bool headless = false;
         bool fullscreen = false; // F11 toggles it
         bool handsOff = false;   // only a script controls fingers, mouse, keys and window size
+        bool fitsScreen = false; // opens maximised if the screen is too small for its size
         std::string title = "Medvale";
     };
     static constexpr int MinWidth = 640, MinHeight = 360; // a script's screen may be smaller
