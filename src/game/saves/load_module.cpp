@@ -151,14 +151,16 @@ void LoadModuleBase::LoadObjectsStates(const std::vector<ObjectsStatesSaveData>&
 }
 
 void LoadModuleBase::LoadSingleObjectStates(SceneObject& objectRoot, const std::vector<StateSaveData>& states) {
+    std::set<const InteractableObject*> restored;
     for (const StateSaveData& state : states) {
         SceneObject* target = objectRoot.Find(state.Path);
         if (!target) return Report("State loading object child not found", objectRoot.Name(), state.Path);
-        LoadState(objectRoot, *target, state);
+        LoadState(objectRoot, *target, state, restored);
     }
 }
 
-void LoadModuleBase::LoadState(SceneObject& root, SceneObject& target, const StateSaveData& state) {
+void LoadModuleBase::LoadState(SceneObject& root, SceneObject& target, const StateSaveData& state,
+                               std::set<const InteractableObject*>& restored) {
     const DataClass* type = FindDataClass(state.Type);
     if (!type) return Report("State micro type unknown", root.Name(), state.Type);
     std::shared_ptr<Data> data = type->make();
@@ -169,19 +171,26 @@ void LoadModuleBase::LoadState(SceneObject& root, SceneObject& target, const Sta
     }
     auto record = std::dynamic_pointer_cast<StateMicroSaveData>(data);
     if (!record) return;
-    std::vector<InteractableObject*> components = target.All<InteractableObject>(In::Object);
-    if (state.ComponentIndex < 0 || state.ComponentIndex >= static_cast<int32_t>(components.size()))
-        return Report("State micro component index not found", root.Name(),
-                      std::to_string(state.ComponentIndex) + " " + state.Path + " " + state.Type);
     // A snap that the save interrupted is complete after loading.
     if (auto* model = dynamic_cast<BehaviourModelBaseMicroSaveData*>(record.get()); model && model->Model == "Snap")
         model->Model = "IdleAfterSnap";
-    InteractableObject& component = *components[static_cast<size_t>(state.ComponentIndex)];
-    try {
-        component.ApplyState(*record);
-    } catch (const std::exception& error) {
-        Report("State micro apply state", root.Name(), component.GetClass().name + " " + error.what());
-    }
+    auto apply = [&](InteractableObject* component) {
+        if (restored.contains(component)) return false;
+        try {
+            if (!component->ApplyState(*record)) return false;
+        } catch (const std::exception& error) {
+            Report("State micro apply state", root.Name(), component->GetClass().name + " " + error.what());
+        }
+        restored.insert(component);
+        return true;
+    };
+    // The template may have gained or lost components since the save. Then the record belongs to another one.
+    std::vector<InteractableObject*> components = target.All<InteractableObject>(In::Object);
+    auto index = static_cast<size_t>(state.ComponentIndex);
+    if (index < components.size() && apply(components[index])) return;
+    if (std::ranges::none_of(components, apply))
+        Report("State micro component index not found", root.Name(),
+               std::to_string(state.ComponentIndex) + " " + state.Path + " " + state.Type);
 }
 
 // ---- document sources

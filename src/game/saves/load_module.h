@@ -5,9 +5,12 @@
 #include "layers.h"
 
 #include <map>
+#include <set>
 #include <vector>
 
 namespace game {
+
+class InteractableObject;
 
 enum class LoadResult : int32_t { JsonLoaded, JsonNotExist, Error };
 enum class DynamicObjectBuildResult : int32_t { Ok, Error, ObjectNotFoundIsScene };
@@ -38,7 +41,9 @@ private:
     Parent FindParent(const std::string& path);
     static Parent FindInObject(const std::string& path);
     void LoadObjectsStates(const std::vector<ObjectsStatesSaveData>& objects);
-    void LoadState(SceneObject& root, SceneObject& target, const StateSaveData& state);
+    // Adds the component that took the state to `restored`, whose components take no other.
+    static void LoadState(SceneObject& root, SceneObject& target, const StateSaveData& state,
+                          std::set<const InteractableObject*>& restored);
 
     std::map<std::string, Ref<SceneObject>> m_PathCache;
     SaveData m_Data;

@@ -18,9 +18,12 @@ void Keyboard::ActionDown(Vector3 mousePosition, int index) {
     AudioOnDown::ActionDown(mousePosition, index);
 }
 
-void Keyboard::ApplyState(const StateMicroSaveData& data) {
-    if (auto* state = dynamic_cast<const IntMicroSaveData*>(&data)) m_CurrentItem = state->ValueI;
+bool Keyboard::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const IntMicroSaveData*>(&data);
+    if (!state) return false;
+    m_CurrentItem = state->ValueI;
     ShowCurrent();
+    return true;
 }
 
 void Keyboard::ShowCurrent() const { ShowOnlyChild(*m_ScreenFillsRoot, m_CurrentItem); }

@@ -9,7 +9,7 @@ class Keyboard final : public AudioOnDown {
 public:
     void FirstFrameStep() override { ShowCurrent(); }
     void ActionDown(Vector3 mousePosition, int index) override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override { return std::make_shared<IntMicroSaveData>(m_CurrentItem); }
     void Fields(FieldList&) override;
 

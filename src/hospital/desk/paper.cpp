@@ -25,12 +25,13 @@ void Paper::PostLoad() {
     SetTextFill(_amount);
 }
 
-void Paper::ApplyState(const StateMicroSaveData& data) {
+bool Paper::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const PaperMicroSaveData*>(&data);
-    if (!state) return;
+    if (!state) return false;
     bool known = state->Type >= 0 && state->Type < static_cast<int>(_paperTexts.size());
     _type = known ? state->Type : -1; // a save may stem from a version with more texts
     _amount = state->Amount;
+    return true;
 }
 
 StatePtr Paper::GetState() {

@@ -20,7 +20,7 @@ public:
 class Paper final : public Snapper {
 public:
     void PostLoad() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
     // Keeps the sheet's depth until it has arrived, so that it glides in front of the sheet that it will cover.
     void SetPlacementOnSnaped(SnapperHolder& holder, SceneObject& spot, bool effect) override;

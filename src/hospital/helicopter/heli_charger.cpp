@@ -21,8 +21,11 @@ FIELDS(HeliChargerStation, InteractableObject, m_Heli, m_ChargeRate, m_ChargeLig
 FIELDS(HeliChargerPlugSnapper, Snapper, m_Station, m_Gun, m_Center)
 FIELDS(HeliChargerStationRopeControl, InteractableObject, m_PlugTransform, m_System, m_MinGravity, m_MaxGravity)
 
-void HeliCharge::ApplyState(const StateMicroSaveData& data) {
-    m_ChargeAmount = dynamic_cast<const FloatMicroSaveData&>(data).ValueF;
+bool HeliCharge::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const FloatMicroSaveData*>(&data);
+    if (!state) return false;
+    m_ChargeAmount = state->ValueF;
+    return true;
 }
 
 // ---- HeliChargerStation

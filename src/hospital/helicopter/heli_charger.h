@@ -19,7 +19,7 @@ public:
     void SetCharge(float charge) { m_ChargeAmount = Clamp01(charge); }
     float GetCharge() const { return m_ChargeAmount; }
     StatePtr GetState() override { return std::make_shared<FloatMicroSaveData>(m_ChargeAmount); }
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void Fields(FieldList&) override;
 
 private:

@@ -51,10 +51,11 @@ StatePtr BloodBottle::GetState() {
     return state;
 }
 
-void BloodBottle::ApplyState(const StateMicroSaveData& data) {
-    LiquidContainerVisual::ApplyState(data);
+bool BloodBottle::ApplyState(const StateMicroSaveData& data) {
+    if (!LiquidContainerVisual::ApplyState(data)) return false;
     auto* state = dynamic_cast<const BloodBottleMicroSaveData*>(&data);
     m_CurrentVirus = state ? static_cast<VirusType>(state->Virus) & AllViruses : VirusType::None;
+    return true;
 }
 
 COMPONENTS(BloodBottle, BloodBottleSnapperHolderRefiller)

@@ -29,7 +29,7 @@ public:
 
     void PreSave() override;
     StatePtr GetState() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void Fields(FieldList&) override;
 
 private:

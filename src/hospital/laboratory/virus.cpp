@@ -65,9 +65,11 @@ void Virus::EnableCollider(bool value) {
 
 StatePtr Virus::GetState() { return std::make_shared<IntMicroSaveData>(static_cast<int32_t>(m_Color)); }
 
-void Virus::ApplyState(const StateMicroSaveData& data) {
-    if (auto* state = dynamic_cast<const IntMicroSaveData*>(&data))
-        m_Color = VirusColorManager::FromSaved(state->ValueI, m_Color);
+bool Virus::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const IntMicroSaveData*>(&data);
+    if (!state) return false;
+    m_Color = VirusColorManager::FromSaved(state->ValueI, m_Color);
+    return true;
 }
 
 // ---- VirusSnapper

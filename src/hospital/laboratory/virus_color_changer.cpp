@@ -133,13 +133,14 @@ StatePtr VirusColorChanger::GetState() {
     return state;
 }
 
-void VirusColorChanger::ApplyState(const StateMicroSaveData& data) {
+bool VirusColorChanger::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const VirusColorMicroSaveData*>(&data);
-    if (!state) return;
+    if (!state) return false;
     m_ColorFront = ColorConverter::Convert(state->FrontColor);
     m_ExplosionColorMin = ColorConverter::Convert(state->ExplosionColorMin);
     m_ExplosionColorMax = ColorConverter::Convert(state->ExplosionColorMax);
     m_ColorEnum = VirusColorManager::FromSaved(state->EnumColor, m_ColorEnum);
+    return true;
 }
 
 // ---- VirusColorChangerBottle

@@ -33,7 +33,7 @@ public:
     void PreSave() override { ResetProcess(); }
     void PostLoad() override;
     StatePtr GetState() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void Fields(FieldList&) override;
     void Operations(OperationList&) override;
 

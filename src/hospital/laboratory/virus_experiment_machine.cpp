@@ -47,11 +47,13 @@ StatePtr VirusExperimentMachine::GetState() {
     return std::make_shared<IntMicroSaveData>(static_cast<int32_t>(m_State));
 }
 
-void VirusExperimentMachine::ApplyState(const StateMicroSaveData& data) {
+bool VirusExperimentMachine::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const IntMicroSaveData*>(&data);
-    if (!state || state->ValueI < 0 || state->ValueI >= std::ssize(NamesOf<VirusExperimentType>())) return;
+    if (!state) return false;
+    if (state->ValueI < 0 || state->ValueI >= std::ssize(NamesOf<VirusExperimentType>())) return true;
     m_State = static_cast<VirusExperimentType>(state->ValueI);
     DoState(m_State, true);
+    return true;
 }
 
 // A world without a record of the tank starts with the template's experiment.
@@ -100,9 +102,9 @@ StatePtr VirusExperimentMachineSnapperHolder::GetState() {
     return state;
 }
 
-void VirusExperimentMachineSnapperHolder::ApplyState(const StateMicroSaveData& data) {
+bool VirusExperimentMachineSnapperHolder::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const VirusExperimentMachineMicroSaveData*>(&data);
-    if (!state) return;
+    if (!state) return false;
     for (size_t i = 0; i < std::min(state->m_Names.size(), state->m_LocalPositions.size()); i++) {
         for (Ref<SceneObject> spot : m_SnapTransforms) {
             if (spot->Name() != state->m_Names[i]) continue;
@@ -111,6 +113,7 @@ void VirusExperimentMachineSnapperHolder::ApplyState(const StateMicroSaveData& d
             if (i < state->m_LocalScales.size()) spot->SetLocalScale(state->m_LocalScales[i]);
         }
     }
+    return true;
 }
 
 void VirusExperimentMachineSnapperHolder::PostLoad() {

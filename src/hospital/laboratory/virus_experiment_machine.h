@@ -27,7 +27,7 @@ public:
     bool IsSwitching() const { return m_Switching; }
 
     StatePtr GetState() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void PostLoad() override;
     void Fields(FieldList&) override;
 
@@ -73,7 +73,7 @@ public:
     void Snap(Snapper& snapper) override;
     void Release(Snapper& snapper) override;
     StatePtr GetState() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void PostLoad() override;
     void Fields(FieldList&) override;
 

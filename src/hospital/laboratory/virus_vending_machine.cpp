@@ -20,9 +20,10 @@ void VirusVendingMachine::CreateObject() {
     Analytics::instance().LogEvent("C_Lab_VVM_Print", {Analytics::Parameter::Create("Type", m_ItemType)});
 }
 
-void VirusVendingMachine::ApplyState(const StateMicroSaveData& data) {
-    FlapVendingMachine::ApplyState(data);
+bool VirusVendingMachine::ApplyState(const StateMicroSaveData& data) {
+    if (!FlapVendingMachine::ApplyState(data)) return false;
     ShowText(ScreenItem(m_ItemType), true);
+    return true;
 }
 
 void VirusVendingMachine::Prepare(SceneObject& item) { item.Get<Virus>()->Colorize(); }

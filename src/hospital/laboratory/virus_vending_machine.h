@@ -18,7 +18,7 @@ private:
 class VirusVendingMachine final : public FlapVendingMachine {
 public:
     void CreateObject() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
 
 private:
     void Prepare(SceneObject& item) override;

@@ -19,8 +19,11 @@ void PhotoMachine::ActionDown(Vector3, int) {
     if (!m_Busy) TakePhoto();
 }
 
-void PhotoMachine::ApplyState(const StateMicroSaveData& data) {
-    if (auto* state = dynamic_cast<const IntMicroSaveData*>(&data)) Select(state->ValueI);
+bool PhotoMachine::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const IntMicroSaveData*>(&data);
+    if (!state) return false;
+    Select(state->ValueI);
+    return true;
 }
 
 void PhotoMachine::PostLoad() {

@@ -14,7 +14,7 @@ class PhotoMachineCamera;
 class PhotoMachine final : public VendingMachineBase, public IPostLoad {
 public:
     void ActionDown(Vector3 mousePosition, int index) override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void PostLoad() override;
     // Puts a new photo into the closed slot.
     void CreateObject() override;

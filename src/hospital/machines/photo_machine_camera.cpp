@@ -37,9 +37,11 @@ void PhotoMachineCamera::ActionUp(Vector3 mousePosition) {
     m_LoopSoundPlayer.Pause(true);
 }
 
-void PhotoMachineCamera::ApplyState(const StateMicroSaveData& data) {
-    if (auto* state = dynamic_cast<const PhotoMachineCameraMicroSaveData*>(&data))
-        PlaceAt(Clamped({state->m_X, state->m_Y}));
+bool PhotoMachineCamera::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const PhotoMachineCameraMicroSaveData*>(&data);
+    if (!state) return false;
+    PlaceAt(Clamped({state->m_X, state->m_Y}));
+    return true;
 }
 
 StatePtr PhotoMachineCamera::GetState() {

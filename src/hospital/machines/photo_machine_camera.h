@@ -23,7 +23,7 @@ public:
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionStay(Vector3 mousePosition) override;
     void ActionUp(Vector3 mousePosition) override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
 
     // Renders the camera's view now and returns it.

@@ -22,9 +22,9 @@ void Picture::EnableStep() {
     if (m_Sprite) m_SpriteRenderer->m_Sprite = m_Sprite.get();
 }
 
-void Picture::ApplyState(const StateMicroSaveData& data) {
+bool Picture::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const StringMicroSaveData*>(&data);
-    if (!state) return;
+    if (!state) return false;
     try {
         Show(DecodeUntrustedImage(FromBase64(state->ValueS), MaxStoredSidePixels));
         m_State = std::make_shared<StringMicroSaveData>(state->ValueS);
@@ -32,6 +32,7 @@ void Picture::ApplyState(const StateMicroSaveData& data) {
     } catch (const std::exception& error) {
         Log::Warning("The photo " + Host().Name() + " is damaged: " + error.what(), this);
     }
+    return true;
 }
 
 StatePtr Picture::GetState() {

@@ -19,7 +19,7 @@ class Picture final : public InteractableObject {
 public:
     void EnableStep() override;
     // Leaves the photo blank if the record is damaged.
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
 
     void LoadLocalTexture(Image texture);

@@ -27,12 +27,13 @@ void VendingMachineBase::ActionDown(Vector3 mousePosition, int index) {
     if (!m_Busy) CreateObject();
 }
 
-void VendingMachineBase::ApplyState(const StateMicroSaveData& data) {
+bool VendingMachineBase::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const IntMicroSaveData*>(&data);
-    if (!state) return;
+    if (!state) return false;
     m_ItemType = Wrapped(state->ValueI); // a save may stem from a machine with more items
     ShowSelectedChild(*m_ScreenItemsRoot);
     for (SceneObject* item : m_ScreenItemsRoot->Children()) item->SetLocalPosition({});
+    return true;
 }
 
 void VendingMachineBase::CreateObject() {

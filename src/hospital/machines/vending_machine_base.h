@@ -20,7 +20,7 @@ namespace hospital {
 class VendingMachineBase : public InteractableObject {
 public:
     void ActionDown(Vector3 mousePosition, int index) override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override { return std::make_shared<IntMicroSaveData>(m_ItemType); }
     void DisableStep() override { m_Busy = false; }
 

@@ -38,9 +38,11 @@ void Balloon::ActionDown(Vector3 mousePosition, int index) {
     Destruct();
 }
 
-void Balloon::ApplyState(const StateMicroSaveData& data) {
-    if (auto* state = dynamic_cast<const UIntMicroSaveData*>(&data))
-        m_ColorPart->m_Color = ColorConverter::Convert(state->ValueUI);
+bool Balloon::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const UIntMicroSaveData*>(&data);
+    if (!state) return false;
+    m_ColorPart->m_Color = ColorConverter::Convert(state->ValueUI);
+    return true;
 }
 
 StatePtr Balloon::GetState() {

@@ -13,7 +13,7 @@ namespace hospital {
 class Balloon final : public InteractableObject {
 public:
     void ActionDown(Vector3 mousePosition, int index) override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
 
     void RandomColor();

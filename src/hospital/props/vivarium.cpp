@@ -92,10 +92,12 @@ void Chameleon::DoInteraction() {
     if (!m_Colors.empty()) StartRoutine(TweenColor());
 }
 
-void Chameleon::ApplyState(const StateMicroSaveData& data) {
-    if (auto* state = dynamic_cast<const IntMicroSaveData*>(&data))
-        m_CurrentColorIndex = std::clamp(state->ValueI, 0, static_cast<int>(m_Colors.size()));
+bool Chameleon::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const IntMicroSaveData*>(&data);
+    if (!state) return false;
+    m_CurrentColorIndex = std::clamp(state->ValueI, 0, static_cast<int>(m_Colors.size()));
     ApplyColor(GetColorFromIndex(m_CurrentColorIndex));
+    return true;
 }
 
 void Chameleon::ApplyColor(Color color) {

@@ -67,7 +67,7 @@ class Chameleon final : public VivariumInhabitantWithAnimation {
 public:
     void DisableStep() override;
     void DoInteraction() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override { return std::make_shared<IntMicroSaveData>(m_CurrentColorIndex); }
 
     void ApplyColor(Color color);

@@ -87,10 +87,13 @@ void BedAnimationOnButtton::ToggleMovingDirection(MoveDirection dir) {
     m_NextDirection = dir;
 }
 
-void BedAnimationOnButtton::ApplyState(const StateMicroSaveData& data) {
-    m_AnimValue = dynamic_cast<const FloatMicroSaveData&>(data).ValueF;
+bool BedAnimationOnButtton::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const FloatMicroSaveData*>(&data);
+    if (!state) return false;
+    m_AnimValue = state->ValueF;
     if (m_AnimValue >= 1) ToggleMovingDirection(MoveDirection::Down); // the direction isn't saved
     ShowPosition();
+    return true;
 }
 
 void BedAnimationOnButtton::ShowPosition() {

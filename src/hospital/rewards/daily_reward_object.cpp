@@ -25,8 +25,11 @@ void DailyRewardObject::ActionDown(Vector3 mousePosition, int finger) {
     ActivateVisuals(false);
 }
 
-void DailyRewardObject::ApplyState(const StateMicroSaveData& data) {
-    if (auto* state = dynamic_cast<const IntMicroSaveData*>(&data)) index = state->ValueI;
+bool DailyRewardObject::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const IntMicroSaveData*>(&data);
+    if (!state) return false;
+    index = state->ValueI;
+    return true;
 }
 
 COMPONENTS(DailyRewardObject)

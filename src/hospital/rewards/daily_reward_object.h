@@ -20,7 +20,7 @@ public:
 
     void ActionDown(Vector3 mousePosition, int finger) override;
     StatePtr GetState() override { return std::make_shared<IntMicroSaveData>(index); }
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void PostLoad() override { ActivateVisuals(!touched()); }
     void Fields(FieldList&) override;
 

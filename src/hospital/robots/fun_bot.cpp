@@ -82,6 +82,12 @@ void FunBotSH::Release(Snapper& snapper) {
 
 StatePtr FunBotSH::GetState() { return GetAnySnappedSnapper() ? std::make_shared<BoolMicroSaveData>() : nullptr; }
 
+bool FunBotSH::ApplyState(const StateMicroSaveData& data) {
+    if (!dynamic_cast<const BoolMicroSaveData*>(&data)) return false;
+    ShowGiftAtOnce();
+    return true;
+}
+
 void FunBotSH::ShowGiftAtOnce() {
     if (!GetAnySnappedSnapper()) return;
     EnableDoor(false);

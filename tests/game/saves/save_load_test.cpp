@@ -4,10 +4,12 @@
 #include "engine/data/resources.h"
 #include "folders.h"
 #include "game/base/frame/app.h"
+#include "game/saves/load_module.h"
 #include "game/saves/registry_manager.h"
 #include "game/saves/save_load_routine.h"
 #include "game/screens/states/application_start_manager.h"
 #include "game/world/depth/position_base.h"
+#include "game/world/objects/behaviour_model_base.h"
 #include "game/world/objects/object_flip.h"
 #include "game/world/registry/object_registries.h"
 #include "game/world/registry/project_misc.h"
@@ -212,7 +214,7 @@ TEST_F(SaveLoad, LoadsTheKnownPartsOfUnusualRecords) {
         {model("Flying"), "", "Flying"}, // of a newer program
         {R"({"Type":"WingsMicroSaveData","Json":"{}"},)" + model("IdleGround"),
          "State micro type unknown Ball%1_0 WingsMicroSaveData", "IdleGround"},
-        {R"({"Type":"BoolMicroSaveData","ComponentIndex":99,"Json":"{}"},)" + model("IdleGround"),
+        {R"({"Type":"IntMicroSaveData","ComponentIndex":99,"Json":"{}"},)" + model("IdleGround"),
          "State micro component index not found Ball%1_0 99", "IdleGround"},
         {R"({"Type":"BoolMicroSaveData","Json":"{"},)" + model("IdleGround"),
          "State micro type populate from json Ball%1_0 BoolMicroSaveData {", "IdleGround"},
@@ -241,6 +243,26 @@ TEST_F(SaveLoad, LoadsTheKnownPartsOfUnusualRecords) {
         Settle();
         EXPECT_EQ(ModelOf(*Thing("Ball")), "IdleGround") << now.state;
         Leave();
+    }
+}
+
+// An update of the game gave the object's template other components in front, or took them away.
+TEST_F(SaveLoad, AStateFindsItsComponentAfterAnUpdate) {
+    struct Case {
+        int othersWhenSaved, othersNow;
+    };
+    for (auto [before, now] : {Case{0, 0}, Case{0, 1}, Case{0, 2}, Case{3, 0}}) {
+        SceneObject& object = World::Create("Thing");
+        for (int i = 0; i < now; i++) object.Add<ObjectDragger>();
+        auto &first = object.Add<ObjectFlip>(), &second = object.Add<ObjectFlip>();
+        auto& model = object.Add<StandardDynamicBehaviourModel>();
+        DefaultLoadModule("").LoadSingleObjectStates(
+            object, {{"", before, "BoolMicroSaveData", R"({"ValueB":true})"},
+                     {"", before + 1, "BoolMicroSaveData", R"({"ValueB":false})"},
+                     {"", before + 2, "BehaviourModelBaseMicroSaveData", R"({"Model":"Flying"})"}});
+        EXPECT_TRUE(first.IsFliped()) << before << now;
+        EXPECT_FALSE(second.IsFliped()) << before << now;
+        EXPECT_EQ(model.GetCurModelType(), "Flying") << before << now;
     }
 }
 

@@ -58,10 +58,10 @@ Names StoredPlaces() {
     return places;
 }
 
-// Returns all that the stored world says of its objects, except the selection bar's scrolling, which a load resets, and
-// the places of the germs that swim in the tank.
-Names StoredRecords() {
-    Names records;
+// Returns the states of the stored world's objects, except the selection bar's scrolling, which a load resets, and the
+// places of the germs that swim in the tank.
+Names StoredStates() {
+    Names states;
     SaveData data = TestWorld::StoredData("Hospital");
     // A helicopter with a pilot is in the air after a load, and so it is unplugged.
     bool flies = std::ranges::any_of(data.DynamicObjects, [](const DynamicObjectSaveData& thing) {
@@ -73,8 +73,15 @@ Names StoredRecords() {
     for (const ObjectsStatesSaveData& object : data.ObjectsStates)
         for (const StateSaveData& state : object.States)
             if (state.Type != "VirusExperimentMachineMicroSaveData")
-                records.insert(object.Id + "/" + state.Path + " " + state.Json.substr(0, state.Json.find("WindowPos")));
-    for (const DynamicObjectSaveData& thing : data.DynamicObjects) records.insert(ToDocument(thing));
+                states.insert(object.Id + "/" + state.Path + " " + state.Json.substr(0, state.Json.find("WindowPos")));
+    return states;
+}
+
+// Returns all that the stored world says of its objects.
+Names StoredRecords() {
+    Names records = StoredStates();
+    for (const DynamicObjectSaveData& thing : TestWorld::StoredData("Hospital").DynamicObjects)
+        records.insert(ToDocument(thing));
     return records;
 }
 
@@ -170,10 +177,13 @@ TEST_F(WholeGame, SurvivesARandomPlayer) {
 // make this pass.
 TEST_F(WholeGame, APlayedWorldLoadsWhole) {
     StorePlayedWorld();
-    Names stored = StoredPlaces();
+    Names stored = StoredPlaces(), states = StoredStates();
+    // Its view was wider when this world was saved.
+    std::erase_if(states, [](const std::string& state) { return state.starts_with("Photo booth/Camera"); });
     Visit();
     CurrentState<GameplayState>()->AutoSave();
     EXPECT_EQ(Missing(stored, StoredPlaces()), None) << Vanishing;
+    EXPECT_EQ(Missing(states, StoredStates()), None) << "a load has changed or lost these";
 }
 
 // The played world holds only some of the names that players' worlds do. The list has them all.

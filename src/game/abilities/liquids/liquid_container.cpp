@@ -72,11 +72,12 @@ StatePtr LiquidContainer::GetState() {
     return state;
 }
 
-void LiquidContainer::ApplyState(const StateMicroSaveData& data) {
+bool LiquidContainer::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const LiquidContainerMicroSaveData*>(&data);
-    if (!state) return;
+    if (!state) return false;
     m_LiquidValue = std::max(state->ValueI, 0);
     m_LiquidColor = ColorConverter::Convert(state->Color);
+    return true;
 }
 
 // ---- contacts

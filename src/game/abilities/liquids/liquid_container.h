@@ -33,7 +33,7 @@ public:
     void ActionUp(Vector3 mousePosition) override;
     void ColliderEnters(PhysicsBody& other, PhysicsBody& ownCollider) override;
     void ColliderExits(PhysicsBody& other, PhysicsBody& ownCollider) override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
 
     // ---- the content

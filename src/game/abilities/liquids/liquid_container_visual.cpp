@@ -26,9 +26,10 @@ void LiquidContainerVisual::EnableStep() {
     if (!m_ClipName.empty()) RefreshLiquidLevelVisual();
 }
 
-void LiquidContainerVisual::ApplyState(const StateMicroSaveData& data) {
-    LiquidContainer::ApplyState(data);
+bool LiquidContainerVisual::ApplyState(const StateMicroSaveData& data) {
+    if (!LiquidContainer::ApplyState(data)) return false;
     RefreshLiquidLevelVisual();
+    return true;
 }
 
 int LiquidContainerVisual::ChangeLiquidLevel(int delta, LiquidContainer* source, Color color,

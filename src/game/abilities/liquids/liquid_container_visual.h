@@ -18,7 +18,7 @@ class LiquidContainerVisual : public LiquidContainer {
 public:
     void FirstFrameStep() override;
     void EnableStep() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     int ChangeLiquidLevel(int delta, LiquidContainer* source, Color color, bool ignoreDeltaForColor) override;
     void Fill(int percent, Color color) override;
     void SetColor(Color color, float weight) override;

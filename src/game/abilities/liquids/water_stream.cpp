@@ -77,9 +77,11 @@ void WaterStream::ColliderExits(PhysicsBody& other, PhysicsBody&) {
 
 StatePtr WaterStream::GetState() { return m_IsOpen ? std::make_shared<StateMicroSaveData>() : nullptr; }
 
-void WaterStream::ApplyState(const StateMicroSaveData&) {
+bool WaterStream::ApplyState(const StateMicroSaveData& data) {
+    if (typeid(data) != typeid(StateMicroSaveData)) return false;
     m_IsOpen = true;
     SetPouring(true, true);
+    return true;
 }
 
 COMPONENTS(WaterStream)

@@ -20,7 +20,7 @@ public:
     void ActionDown(Vector3 mousePosition, int index) override;
     void ColliderEnters(PhysicsBody& other, PhysicsBody& ownCollider) override;
     void ColliderExits(PhysicsBody& other, PhysicsBody& ownCollider) override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
 
     virtual void TogglePouring();

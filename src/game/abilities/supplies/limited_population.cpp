@@ -66,9 +66,11 @@ StatePtr LimitedPopulationEntityBase::GetState() {
     return std::make_shared<IntMicroSaveData>(_creationTime.value_or(0));
 }
 
-void LimitedPopulationEntityBase::ApplyState(const StateMicroSaveData& data) {
+bool LimitedPopulationEntityBase::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const IntMicroSaveData*>(&data);
-    if (state && state->ValueI != 0) _creationTime = state->ValueI; // 0: it had no time yet
+    if (!state) return false;
+    if (state->ValueI != 0) _creationTime = state->ValueI; // 0: it had no time yet
+    return true;
 }
 
 } // namespace game

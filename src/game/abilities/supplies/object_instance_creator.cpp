@@ -55,8 +55,11 @@ StatePtr ObjectInstanceCreator::GetState() {
     return state;
 }
 
-void ObjectInstanceCreator::ApplyState(const StateMicroSaveData& data) {
-    if (auto* state = dynamic_cast<const ObjectInstanceCreatorMicroSaveData*>(&data)) m_Index = state->Index;
+bool ObjectInstanceCreator::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const ObjectInstanceCreatorMicroSaveData*>(&data);
+    if (!state) return false;
+    m_Index = state->Index;
+    return true;
 }
 
 COMPONENTS(ObjectInstanceCreator, ObjectInstanceCreatorNoClick)

@@ -17,7 +17,7 @@ public:
     static constexpr int NoFinger = -1;
 
     void ActionDown(Vector3 mousePosition, int index) override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
 
     // Creates the next object and hands it to the finger. With NoFinger, drops it at `position`.

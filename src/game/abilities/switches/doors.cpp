@@ -18,8 +18,11 @@ void DoorsWithAnimation::FirstFrameStep() {
     });
 }
 
-void DoorsWithAnimation::ApplyState(const StateMicroSaveData& data) {
-    m_On = dynamic_cast<const BoolMicroSaveData&>(data).ValueB;
+bool DoorsWithAnimation::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const BoolMicroSaveData*>(&data);
+    if (!state) return false;
+    m_On = state->ValueB;
+    return true;
 }
 
 void DoorsWithAnimation::SetOn(bool on, bool silent) {

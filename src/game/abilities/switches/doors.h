@@ -13,7 +13,7 @@ class DoorsWithAnimation : public Simple2StateObjectWithActionDown, public IPost
 public:
     void FirstFrameStep() override;
     // Only stores the state: PostLoad shows it, once the objects behind the door exist.
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void PostLoad() override { SetOn(m_On, true); }
     void SetOn(bool on, bool silent) override;
     // Calls SetOn only if the state changes.

@@ -8,8 +8,11 @@ namespace game {
 FIELDS(Simple2StatesObject, InteractableObject, m_On)
 FIELDS(Simple2StateAnimation, Simple2StatesObject, m_Animation)
 
-void Simple2StatesObject::ApplyState(const StateMicroSaveData& data) {
-    SetOn(dynamic_cast<const BoolMicroSaveData&>(data).ValueB, true);
+bool Simple2StatesObject::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const BoolMicroSaveData*>(&data);
+    if (!state) return false;
+    SetOn(state->ValueB, true);
+    return true;
 }
 
 StatePtr Simple2StatesObject::GetState() { return std::make_shared<BoolMicroSaveData>(m_On); }

@@ -13,7 +13,7 @@ class Simple2StatesObject : public InteractableObject {
 public:
     void EnableStep() override { SetOn(m_On, true); }
     // Throws for any record but a BoolMicroSaveData.
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
     // Sets the state. `silent` shows it at once, without motion or sound.
     virtual void SetOn(bool on, bool /*silent*/) { m_On = on; }

@@ -50,11 +50,12 @@ StatePtr ObjectProperties::GetState() {
     return record->Type.empty() ? nullptr : record;
 }
 
-void ObjectProperties::ApplyState(const StateMicroSaveData& data) {
+bool ObjectProperties::ApplyState(const StateMicroSaveData& data) {
     auto* record = dynamic_cast<const ListMicroSaveData*>(&data);
-    if (!record) return;
+    if (!record) return false;
     for (size_t i = 0; i < std::min(record->Type.size(), record->Data.size()); i++)
         if (PropertyBase* property = Get(record->Type[i])) property->ApplyState(record->Data[i]);
+    return true;
 }
 
 COMPONENTS(ObjectProperties, CharacterProperties)

@@ -62,7 +62,7 @@ public:
     PropertyBase* Get(const std::string& type);
 
     StatePtr GetState() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
 
 private:
     PropertyBase* Find(const std::type_info& type) const;

@@ -96,9 +96,9 @@ StatePtr CharacterClothes::GetState() {
     return record;
 }
 
-void CharacterClothes::ApplyState(const StateMicroSaveData& data) {
+bool CharacterClothes::ApplyState(const StateMicroSaveData& data) {
     auto* record = dynamic_cast<const CharacterClothesMicroSaveDataBase*>(&data);
-    if (!record) return;
+    if (!record) return false;
     for (size_t i = 0; i < std::min(record->m_Types.size(), record->m_Bases.size()); i++) {
         auto type = static_cast<ClothesType>(record->m_Types[i]);
         SceneObject* piece = FindTemplate(record->m_Bases[i]);
@@ -109,6 +109,7 @@ void CharacterClothes::ApplyState(const StateMicroSaveData& data) {
         else
             Log::Warning(Host().Name() + " can't wear the saved piece \"" + record->m_Bases[i] + "\"");
     }
+    return true;
 }
 
 void CharacterClothes::SetSkirtMeshAndMaterial(Ref<Mesh> m, Ref<Material> mat) {

@@ -36,7 +36,7 @@ public:
     void SetSkirtMeshAndMaterial(Ref<Mesh> m, Ref<Material> mat);
 
     StatePtr GetState() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void Dispose() override;
     void Fields(FieldList&) override;
 

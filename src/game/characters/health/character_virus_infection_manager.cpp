@@ -213,14 +213,15 @@ StatePtr CharacterVirusInfectionManager::GetState() {
     return state;
 }
 
-void CharacterVirusInfectionManager::ApplyState(const StateMicroSaveData& data) {
+bool CharacterVirusInfectionManager::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const CharacterVirusMicroSaveData*>(&data);
-    if (!state) return;
+    if (!state) return false;
     // No pill would cure an unknown bit.
     m_Infection = static_cast<VirusType>(state->Infection) & AllViruses;
     m_Protection = static_cast<VirusType>(state->Protection) & AllViruses;
     UpdateInfection();
     UpdateProtection();
+    return true;
 }
 
 COMPONENTS(CharacterVirusInfectionManager)

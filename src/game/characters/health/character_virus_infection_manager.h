@@ -75,7 +75,7 @@ public:
 
     void CreationStep() override { ShieldOn(false); }
     StatePtr GetState() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void Fields(FieldList&) override;
 
 private:

@@ -39,11 +39,12 @@ StatePtr CharacterHandsDisinfect::GetState() {
     return m_DisinfectionTime > 0 ? std::make_shared<FloatMicroSaveData>(m_DisinfectionTime) : nullptr;
 }
 
-void CharacterHandsDisinfect::ApplyState(const StateMicroSaveData& data) {
+bool CharacterHandsDisinfect::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const FloatMicroSaveData*>(&data);
-    if (!state) return;
+    if (!state) return false;
     m_DisinfectionTime = state->ValueF;
     ApplyDisinfection(true);
+    return true;
 }
 
 // ---- the spray

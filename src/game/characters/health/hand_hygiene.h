@@ -20,7 +20,7 @@ public:
 
     void FrameStep() override;
     StatePtr GetState() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void Fields(FieldList&) override;
 
 private:

@@ -136,8 +136,11 @@ void InfectionEntityWithAnimation::PreSave() {
 
 StatePtr InfectionEntityWithAnimation::GetState() { return std::make_shared<FloatMicroSaveData>(m_TimeLeft); }
 
-void InfectionEntityWithAnimation::ApplyState(const StateMicroSaveData& data) {
-    if (auto* state = dynamic_cast<const FloatMicroSaveData*>(&data)) m_TimeLeft = state->ValueF;
+bool InfectionEntityWithAnimation::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const FloatMicroSaveData*>(&data);
+    if (!state) return false;
+    m_TimeLeft = state->ValueF;
+    return true;
 }
 
 COMPONENTS(InfectionEntityWithAnimation, VirusInfectionMarker)

@@ -83,7 +83,7 @@ public:
     void PhysicsStep() override;
     void PreSave() override;
     StatePtr GetState() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void Fields(FieldList&) override;
 
 private:

@@ -34,8 +34,11 @@ void OpenablePack::TransmuteGraphics(bool on) {
 
 StatePtr OpenablePack::GetState() { return std::make_shared<BoolMicroSaveData>(_touched); }
 
-void OpenablePack::ApplyState(const StateMicroSaveData& data) {
-    if (auto* state = dynamic_cast<const BoolMicroSaveData*>(&data)) _touched = state->ValueB;
+bool OpenablePack::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const BoolMicroSaveData*>(&data);
+    if (!state) return false;
+    _touched = state->ValueB;
+    return true;
 }
 
 COMPONENTS(OpenablePack, PillBox, SinglePill, PillBoxCellRefiller)

@@ -3,7 +3,6 @@
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/objects/world.h"
 #include "game/world/registry/project_misc.h"
-#include "library/core/log.h"
 
 namespace game {
 
@@ -37,11 +36,12 @@ StatePtr PillCase::GetState() {
     return state;
 }
 
-void PillCase::ApplyState(const StateMicroSaveData& data) {
+bool PillCase::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const PillCaseSaveData*>(&data);
-    if (!state) return Log::Debug(Description() + " ignores a record of another class");
+    if (!state) return false;
     _pillsCount = state->pillCount;
     Initialize(static_cast<VirusType>(state->type));
+    return true;
 }
 
 COMPONENTS(PillCase)

@@ -30,7 +30,7 @@ public:
     void Initialize(VirusType type);
     void Click(Vector3 mousePosition) override;
     StatePtr GetState() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void Fields(FieldList&) override;
 
 private:

@@ -80,8 +80,11 @@ StatePtr VirusVaccinationShield::GetState() {
     return IsRunning() ? std::make_shared<FloatMicroSaveData>(m_TimeLeft) : nullptr;
 }
 
-void VirusVaccinationShield::ApplyState(const StateMicroSaveData& data) {
-    if (auto* state = dynamic_cast<const FloatMicroSaveData*>(&data)) m_TimeLeft = state->ValueF;
+bool VirusVaccinationShield::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const FloatMicroSaveData*>(&data);
+    if (!state) return false;
+    m_TimeLeft = state->ValueF;
+    return true;
 }
 
 void VirusVaccinationShield::PostLoad() {

@@ -30,7 +30,7 @@ public:
     void PhysicsStep() override;
     void EditedStep() override { m_BlinkThreshold = std::min(m_BlinkThreshold, m_ExpirationTime); }
     StatePtr GetState() override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     void PostLoad() override;
     void Fields(FieldList&) override;
 

@@ -80,9 +80,11 @@ void CharacterTrigger::PlayEffects(game::Mount& mount) {
 
 StatePtr CharacterTrigger::GetState() { return m_MountedObject ? std::make_shared<StateMicroSaveData>() : nullptr; }
 
-void CharacterTrigger::ApplyState(const StateMicroSaveData&) {
+bool CharacterTrigger::ApplyState(const StateMicroSaveData& data) {
+    if (typeid(data) != typeid(StateMicroSaveData)) return false;
     for (Ref<SceneObject> child : Misc::GetChildTransforms(&Host()))
         if (auto* mount = child->Get<game::Mount>()) Relink(*mount);
+    return true;
 }
 
 void CharacterTrigger::PostLoad() {

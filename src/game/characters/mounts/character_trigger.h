@@ -16,7 +16,7 @@ public:
     // Forgets the item, which is destroyed next and must not call back into a character that is half gone.
     void DestroyStep() override { m_MountedObject = nullptr; }
     // The record has no fields: its presence means that the trigger held an item.
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
 
     // Refuses only the items of its own object. Each kind adds the class that it accepts.

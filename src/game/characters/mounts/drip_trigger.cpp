@@ -36,13 +36,16 @@ StatePtr StaticDripMountSave::GetState() {
     return state;
 }
 
-void StaticDripMountSave::ApplyState(const StateMicroSaveData& data) {
+bool StaticDripMountSave::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const DripMountMicroSaveData*>(&data);
-    if (!state) return;
+    if (!state) return false;
     for (CharacterTrigger* trigger : AcceptingTriggers(state->DynamicObjectId)) {
         auto* arm = dynamic_cast<CharacterDripTrigger*>(trigger);
-        if (arm && arm->IsRight() == state->IsRightHand) return arm->FastMount(*m_Mount);
+        if (!arm || arm->IsRight() != state->IsRightHand) continue;
+        arm->FastMount(*m_Mount);
+        break;
     }
+    return true;
 }
 
 COMPONENTS(DripMount, CharacterDripTrigger, StaticDripMountSave)

@@ -45,7 +45,7 @@ public:
 // Saves the patient's arm as well.
 class StaticDripMountSave final : public StaticMountSave {
 public:
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
 };
 

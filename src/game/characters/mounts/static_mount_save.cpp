@@ -12,11 +12,12 @@ FIELDS(StaticMountSave, InteractableObject, m_Mount)
 StatePtr StaticMountSave::GetState() { return std::make_shared<StringMicroSaveData>(WearerId()); }
 
 // Only the first trigger takes it: a second one would leave the first with a stale link.
-void StaticMountSave::ApplyState(const StateMicroSaveData& data) {
+bool StaticMountSave::ApplyState(const StateMicroSaveData& data) {
     auto* wearer = dynamic_cast<const StringMicroSaveData*>(&data);
-    if (!wearer) return;
+    if (!wearer) return false;
     std::vector<CharacterTrigger*> triggers = AcceptingTriggers(wearer->ValueS);
     if (!triggers.empty()) triggers.front()->FastMount(*m_Mount);
+    return true;
 }
 
 std::string StaticMountSave::WearerId() const {

@@ -13,7 +13,7 @@ class Mount;
 // doesn't put such an item below the character, so this component mounts it again.
 class StaticMountSave : public InteractableObject {
 public:
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
     void Fields(FieldList&) override;
 

@@ -69,10 +69,11 @@ StatePtr BehaviourModelBase::GetState() {
     return state;
 }
 
-void BehaviourModelBase::ApplyState(const StateMicroSaveData& data) {
+bool BehaviourModelBase::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const BehaviourModelBaseMicroSaveData*>(&data);
-    if (!state) return;
+    if (!state) return false;
     if (auto model = CreatePlacementModel(state->Model, "")) model->ApplyState(state->ModelParameters);
+    return true;
 }
 
 void BehaviourModelBase::Dispose() {

@@ -30,7 +30,7 @@ class BehaviourModelBase : public InteractableObject, public IPreSave, public ID
 public:
     using Creators = std::map<std::string, PlacementCreator, std::less<>>;
 
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
     void PreSave() override;
     void Dispose() override;

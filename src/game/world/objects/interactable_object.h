@@ -31,7 +31,9 @@ public:
     virtual void ColliderInteractsOnActionUp(PhysicsBody& /*p*/, bool /*pInitiator*/) {}
     // Offers the callback `d` as an alternative to the dropped `obj` falling. `zet` is the depth of `target`.
     virtual void AddInteraction(Component& obj, Component& target, Action<> d, float zet);
-    virtual void ApplyState(const StateMicroSaveData& /*data*/) {}
+    // Restores a record that GetState returned. Returns false, and changes nothing, if the component saves no records
+    // of this class.
+    virtual bool ApplyState(const StateMicroSaveData& /*data*/) { return false; }
     virtual StatePtr GetState() { return nullptr; } // null: nothing to save
 
     bool IsPressed() const { return m_Pressed; }

@@ -35,11 +35,12 @@ void ObjectFlip::SetFlip(bool flip) {
 
 StatePtr ObjectFlip::GetState() { return std::make_shared<BoolMicroSaveData>(m_Flip); }
 
-void ObjectFlip::ApplyState(const StateMicroSaveData& data) {
+bool ObjectFlip::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const BoolMicroSaveData*>(&data);
-    if (!state) return;
+    if (!state) return false;
     SetFlip(!state->ValueB); // forces the flip to be applied
     SetFlip(state->ValueB);
+    return true;
 }
 
 COMPONENTS(ObjectFlip)

@@ -12,7 +12,7 @@ class ObjectFlip final : public ObjectDragger {
 public:
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionStay(Vector3 mousePosition) override;
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
     virtual void SetFlip(bool flip);
     bool IsFliped() const { return m_Flip; }

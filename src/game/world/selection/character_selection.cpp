@@ -278,12 +278,13 @@ StatePtr CharacterSelection::GetState() {
     return state;
 }
 
-void CharacterSelection::ApplyState(const StateMicroSaveData& data) {
+bool CharacterSelection::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const CharacterSelectionMicroSaveData*>(&data);
-    if (!state) return;
+    if (!state) return false;
     _touchedMask = state->TouchedList;
     PushItemTouchedEvent();
     StartRoutine(Restore(state->Characters));
+    return true;
 }
 
 Routine CharacterSelection::Restore(std::vector<std::string> ids) {

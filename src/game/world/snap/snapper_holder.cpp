@@ -192,14 +192,16 @@ StatePtr StaticSnapperSave::GetState() {
     return state;
 }
 
-void StaticSnapperSave::ApplyState(const StateMicroSaveData& data) {
+bool StaticSnapperSave::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const StringMicroSaveData*>(&data);
+    if (!state) return false;
     auto* registry = RegisterManager::Module<StaticObjectsRegistrator>();
-    if (!state || state->ValueS.empty() || !registry || !m_Snapper) return;
+    if (state->ValueS.empty() || !registry || !m_Snapper) return true;
     if (Ref<StaticObject> object = registry->GetObjectByKey(state->ValueS))
         object->RunChilds<SnapperHolder>([this](SnapperHolder& holder) {
             if (holder.CanSnap(*m_Snapper)) holder.FastSnap(*m_Snapper);
         });
+    return true;
 }
 
 COMPONENTS(SnapperHolder, StaticSnapperSave)

@@ -77,7 +77,7 @@ private:
 // Saves the contents of a fixed object's holder, for snappers that aren't saved themselves.
 class StaticSnapperSave final : public InteractableObject {
 public:
-    void ApplyState(const StateMicroSaveData& data) override;
+    bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
     void Fields(FieldList&) override;
 
