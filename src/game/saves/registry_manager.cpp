@@ -78,13 +78,31 @@ void PersistentRegistryType::RetryUnwritten() {
     }
 }
 
-void PersistentRegistryType::SetAside(const std::string& key) {
-    std::filesystem::path file = FileOf(key), aside;
+static std::filesystem::path AsideName(std::filesystem::path file, const std::string& reason, int number) {
+    return file.replace_extension(reason + "-" + std::to_string(number));
+}
+
+void PersistentRegistryType::SetAside(const std::string& key, const std::string& reason) {
+    std::filesystem::path file = FileOf(key);
     std::error_code failure;
-    for (int i = 1; aside.empty() || std::filesystem::exists(aside, failure); i++)
-        aside = file.parent_path() / (file.stem().string() + ".unreadable-" + std::to_string(i));
+    int number = 1;
+    while (std::filesystem::exists(AsideName(file, reason, number), failure)) number++;
+    std::filesystem::path aside = AsideName(file, reason, number);
     std::filesystem::rename(file, aside, failure);
-    Log::Error(failure ? "can't set aside " + file.string() : "an unreadable save is kept as " + aside.string());
+    failure ? Log::Error("can't set aside " + file.string()) : Log::Warning("the save is kept as " + aside.string());
+}
+
+void PersistentRegistryType::CopyAside(const std::string& key, const std::string& reason) {
+    std::string text = Load(key);
+    for (int number = 1;; number++) {
+        std::filesystem::path aside = AsideName(FileOf(key), reason, number);
+        std::error_code failure;
+        if (!std::filesystem::exists(aside, failure)) {
+            WriteFile(aside, text);
+            return Log::Warning("a copy of the save is kept as " + aside.string());
+        }
+        if (ReadFile(aside) == text) return;
+    }
 }
 
 COMPONENTS(RegistryManager)

@@ -35,8 +35,11 @@ public:
     std::vector<std::string> Keys();
     // Tries again to write the changes that are only in memory.
     void RetryUnwritten();
-    // Renames the file, so that saves and resets leave it alone and it can be recovered by hand.
-    void SetAside(const std::string& key);
+    // Renames the file to "<key>.<reason>-<number>", so that saves and resets leave it alone and it can be recovered by
+    // hand.
+    void SetAside(const std::string& key, const std::string& reason = "unreadable");
+    // Writes a copy under such a name, unless an earlier copy has the same text.
+    void CopyAside(const std::string& key, const std::string& reason);
     // Returns an empty path for a key that isn't a plain name.
     static std::filesystem::path FileOf(const std::string& key);
 

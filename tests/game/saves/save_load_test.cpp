@@ -266,25 +266,42 @@ TEST_F(SaveLoad, AStateFindsItsComponentAfterAnUpdate) {
     }
 }
 
-TEST_F(SaveLoad, ResetsOnlyForReadableWorldsOfAnotherVersion) {
+TEST_F(SaveLoad, SetsWorldsOfAnotherVersionAside) {
     struct Case {
-        std::string saved;
-        bool stays, isAside;
+        std::string saved, extension; // of the save's file afterwards
     };
     auto world = [](const std::string& version) {
         return "{" + version + R"("DynamicObjects":[],"ObjectsStates":[]})";
     };
-    for (Case now : {Case{world(R"("Version":"1",)"), true, false}, Case{world(R"("Version":"0",)"), false, false},
-                     Case{world(""), false, false}, Case{world(R"("Version":1,)"), false, true},
-                     Case{"{}", false, true}, Case{"{\"Vers", false, true}, Case{"", true, false}}) {
+    for (const Case& now : {Case{world(R"("Version":"1",)"), "dat"}, Case{world(R"("Version":"0",)"), "old-1"},
+                            Case{world(""), "old-1"}, Case{world(R"("Version":1,)"), "unreadable-1"},
+                            Case{"{}", "unreadable-1"}, Case{"{\"Vers", "unreadable-1"}, Case{"", "dat"}}) {
         Store(now.saved);
         WriteFile(DataFolder() / "keychain-Shared.dat", R"({"Persistent":true,"Version":"0"})");
         Find("Game").Add<OnApplicationStartClearSaves>().ApplicationNewVersionFirstTimeStarted();
-        EXPECT_EQ(std::filesystem::exists(SaveFile()), now.stays) << now.saved;
-        EXPECT_EQ(std::filesystem::exists(DataFolder() / "keychain-Save_World.unreadable-1"), now.isAside) << now.saved;
-        EXPECT_TRUE(std::filesystem::exists(DataFolder() / "keychain-Shared.dat"));
-        EXPECT_EQ(SaveLoadRoutineBase::HasSaves(), now.stays);
-        std::filesystem::remove(DataFolder() / "keychain-Save_World.unreadable-1");
+        std::string name = "keychain-Save_World." + now.extension;
+        EXPECT_EQ(Files(), (std::vector<std::string>{name, "keychain-Shared.dat"})) << now.saved;
+        EXPECT_EQ(ReadFile(DataFolder() / name), now.saved);
+        EXPECT_EQ(SaveLoadRoutineBase::HasSaves(), now.extension == "dat");
+        std::filesystem::remove(DataFolder() / name);
+    }
+}
+
+// A newer version of the game may have written the save. The next save will be without the unicorn and its saddle.
+TEST_F(SaveLoad, KeepsACopyOfAWorldWithUnknownThings) {
+    const char* worlds[] = {
+        R"({"DynamicObjects":[{"Id":"Unicorn%7_1","Path":""}],"ObjectsStates":[]})",
+        R"({"DynamicObjects":[],"ObjectsStates":[{"Id":"Ball%1_0","States":[{"Type":"CharacterClothesMicroSaveDataBase",
+            "Json":"{\"m_Types\":[0],\"m_Bases\":[\"Cape\"]}"}]}]})"};
+    for (int i = 0; i < 2; i++) {
+        Store(worlds[i]);
+        Enter();
+        Enter(); // the game was killed before it saved
+        Leave();
+        EXPECT_EQ(ReadFile(DataFolder() / ("keychain-Save_World.unknown-things-" + std::to_string(i + 1))), worlds[i]);
+        Enter();
+        Leave();
+        EXPECT_EQ(Files().size(), 2u + i);
     }
 }
 
