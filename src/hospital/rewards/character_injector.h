@@ -12,7 +12,8 @@ struct CharacterInjectorContainer {
 };
 
 // Puts the reward characters into the selection bar, each once in the life of a world. All of them are due as soon as
-// a world is loaded. The preferences remember which have come; from then on the world's save holds them.
+// a world is loaded. The preferences remember which have come; from then on the world's save holds them. Those that the
+// world has don't come again if the preferences are lost.
 class CharacterInjector final : public InstanceSceneBehaviour<CharacterInjector>,
                                 public IPostLoad,
                                 public IPreDefaultLoad {

@@ -30,6 +30,12 @@ TEST_F(Rewards, EachIsSpawnedOnlyOnce) {
     EXPECT_EQ(bar->GetGUIObjects().size(), 1u);
 }
 
+TEST_F(Rewards, NobodyComesAgainAfterThePreferencesAreLost) {
+    SpawnAll(R"({"value":[1]})", "");
+    EXPECT_EQ(SpawnAll(R"({"value":[0,1]})", ""), (std::vector{0, 1}));
+    EXPECT_EQ(bar->GetGUIObjects().size(), 2u);
+}
+
 TEST_F(Rewards, AnUnreadableListIsReportedAndCountsAsEmpty) {
     EXPECT_EQ(SpawnAll(R"({"value":[1]})", "{oops"), std::vector{1});
     EXPECT_EQ(console.Errors(), 1);
