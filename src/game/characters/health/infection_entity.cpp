@@ -15,6 +15,7 @@ namespace game {
 namespace {
 constexpr float TargetReachedDistance = 0.1f;
 constexpr float HurryExponent = 5;
+constexpr float LostDistance = 10; // farther than any finger can leave it behind
 
 std::shared_ptr<const BehaviourModelBase::Creators> Flights() {
     static const auto flights = std::make_shared<const BehaviourModelBase::Creators>(BehaviourModelBase::Creators{
@@ -73,8 +74,11 @@ bool InfectionEntity::IsWandering() const { return m_Hub && m_Hub->IsEnabled() &
 
 void InfectionEntity::FrameStep() {
     if (!IsWandering()) return;
+    Vector2 target = m_NextPosition + m_Body->Host().Position().XY();
+    // A save moves the closed selection bar out of view, and the people in it.
+    if (Distance(m_Position, target) > LostDistance) m_Position = m_OPosition = target;
     m_PrevOPosition = m_OPosition;
-    Vector2 start = m_Position, target = m_NextPosition + m_Body->Host().Position().XY();
+    Vector2 start = m_Position;
     float excess = std::min(Distance(m_Position, target) - m_SpeedDistance, m_SpeedDistanceLimitation);
     m_Position = MoveTowards(m_Position, target, m_Speed * (excess > 0 ? std::pow(excess + 1, HurryExponent) : 1));
     if (--m_Time < 0 || Distance(m_Position, target) < TargetReachedDistance) PickNextPosition();
