@@ -97,8 +97,9 @@ TEST_F(World_, AComponentEnabledDuringAPhaseStepsFromTheNextPhaseOn) {
     a.Get<Scribe>()->m_Also = [](const char* step) {
         if (std::string(step) == "frame" && !World::Find("b")) Make("b");
     };
-    World::StepFrame();
     Taken();
+    World::StepFrame();
+    EXPECT_EQ(Taken(), "a:first a:frame b:create b:enable ");
     World::StepLateFrame();
     World::StepFrame();
     EXPECT_EQ(Taken(), "a:late b:late b:first a:frame b:frame ");

@@ -39,4 +39,19 @@ TEST_F(LetterTray, AnEjectedObjectMakesRoomForTheLastOneStacked) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
+// The doctor's bag has such a holder too.
+TEST_F(LetterTray, AThingIsSavedWhileItShrinksIntoTheStack) {
+    SceneObject& bag = Put("DoctorBag", {0, -3}).Host();
+    auto& holder = *bag.Get<UnlimitedSnapperHolder>(In::Below);
+    size_t things = 0;
+    for (; !World::FindByName("ScaleOut"); things++) {
+        holder.Snap(*Put("Thermometer", {4, -3}).Get<Snapper>());
+        Frames(1);
+    }
+    Leave();
+    Enter();
+    EXPECT_EQ(World::FindByName("DoctorBag")->All<Snapper>(In::Below).size(), 1 + things); // with its own
+    EXPECT_EQ(console.Errors(), 0);
+}
+
 } // namespace hospital

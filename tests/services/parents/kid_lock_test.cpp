@@ -46,6 +46,16 @@ TEST_F(Gate, OpensOnceForTheRightAnswer) {
     EXPECT_EQ(m_Denied, 0);
 }
 
+TEST_F(Gate, ForgetsTheDigitsOfAnEarlierTry) {
+    Ask();
+    Type("1");
+    PressBack();
+    Wait(3);
+    Ask();
+    Type(Lock().RightAnswer());
+    EXPECT_EQ(m_Granted, 1);
+}
+
 TEST_F(Gate, ReopenedWhileClosingGivesTheBackKeyBack) {
     for (const char* button : {"KidLock(Clone)/Panel/Back", "BackgroundBack"}) {
         Ask();
