@@ -30,6 +30,18 @@ bool CharacterTrigger::CanMount(game::Mount& mount) {
     return mount.GetParentObject() != GetParentObject();
 }
 
+CharacterTrigger& CharacterTrigger::BestFor(game::Mount& mount) {
+    Vector2 place = mount.Host().Position().XY();
+    auto rank = [place](const CharacterTrigger& trigger) {
+        return std::pair(trigger.GetMounted() != nullptr, Distance(place, trigger.Host().Position().XY()));
+    };
+    CharacterTrigger* best = this;
+    RunInCharacter<CharacterTrigger>([&](CharacterTrigger& trigger) {
+        if (rank(trigger) < rank(*best) && trigger.CanMount(mount) && mount.CanBeMounted(trigger)) best = &trigger;
+    });
+    return *best;
+}
+
 void CharacterTrigger::Mount(game::Mount& mount) {
     UnMountForcedAll();
     MountSilent(mount);

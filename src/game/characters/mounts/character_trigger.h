@@ -21,6 +21,9 @@ public:
 
     // Refuses only the items of its own object. Each kind adds the class that it accepts.
     virtual bool CanMount(game::Mount& mount);
+    // Returns the body part of this character that `mount` goes to, as there are two hands: an empty one if possible,
+    // then the nearest.
+    CharacterTrigger& BestFor(game::Mount& mount);
     // Pushes off the item that it holds, and lets this one glide into place, with effects on arrival.
     virtual void Mount(game::Mount& mount);
     // Mounts at once and without effects.

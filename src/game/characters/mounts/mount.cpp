@@ -69,7 +69,7 @@ void Mount::OfferMount(Refs<PhysicsBody> holders) {
         auto* trigger = body ? body->GetRoot().Get<CharacterTrigger>() : nullptr;
         if (!trigger || !trigger->CanMount(*this)) continue;
         if (CanBeMounted(*trigger)) {
-            auto mount = [trigger = Ref(trigger), item = Ref(this)] { trigger->Mount(*item); };
+            auto mount = [trigger = Ref(trigger), item = Ref(this)] { trigger->BestFor(*item).Mount(*item); };
             return AddInteraction(*this, *trigger, mount, body->Host().Position().z);
         }
         MountImpossible(*trigger);
