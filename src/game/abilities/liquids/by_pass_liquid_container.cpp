@@ -12,6 +12,11 @@ LiquidContainer* ByPassLiquidContainer::ParentContainer() const {
     return carrier ? carrier->Get<LiquidContainer>() : nullptr;
 }
 
+const LiquidContainer& ByPassLiquidContainer::Vessel() const {
+    if (const LiquidContainer* parent = ParentContainer()) return *parent;
+    return *this;
+}
+
 int ByPassLiquidContainer::ChangeLiquidLevel(int delta, LiquidContainer* source, Color color,
                                              bool ignoreDeltaForColor) {
     m_Source = source;

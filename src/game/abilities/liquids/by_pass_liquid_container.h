@@ -17,6 +17,7 @@ public:
     LiquidContainer* GetSourece() const { return m_Source.Get(); }
 
 private:
+    const LiquidContainer& Vessel() const override;
     LiquidContainer* ParentContainer() const;
 
     Ref<LiquidContainer> m_Source;

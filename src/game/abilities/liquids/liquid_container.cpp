@@ -109,9 +109,21 @@ void LiquidContainer::ColliderExits(PhysicsBody& other, PhysicsBody&) {
 
 // ---- choosing a target
 
+bool LiquidContainer::IsFixed() const { return dynamic_cast<StaticObject*>(GetParentObject()) != nullptr; }
+
 bool LiquidContainer::IsHeldTogetherWith(const LiquidContainer& other) const {
-    bool isFixed = dynamic_cast<StaticObject*>(GetParentObject()) != nullptr;
-    return isFixed ? other.IsPressed() : IsPressed();
+    return IsFixed() ? other.IsPressed() : IsPressed();
+}
+
+// Of two held vessels that could fill each other, the lower one waits. Otherwise they would both pour for ever.
+bool LiquidContainer::YieldsTo(const LiquidContainer& other) const {
+    const LiquidContainer& vessel = other.Vessel();
+    return IsPressed() && vessel.IsPressed() && Parameters().GivesTo(vessel.Parameters()) &&
+           vessel.Parameters().GivesTo(Parameters()) && BodyCenter().y <= vessel.BodyCenter().y;
+}
+
+Vector2 LiquidContainer::BodyCenter() const {
+    return m_PhysicsBody ? m_PhysicsBody->GetBoundingPosition() : Host().Position().XY();
 }
 
 bool LiquidContainer::CanFlow(const LiquidContainer& giver, const LiquidContainer& receiver) {
@@ -120,7 +132,7 @@ bool LiquidContainer::CanFlow(const LiquidContainer& giver, const LiquidContaine
 }
 
 bool LiquidContainer::MustGiveLiquid(LiquidContainer& receiver) {
-    return IsHeldTogetherWith(receiver) && CanFlow(*this, receiver);
+    return IsHeldTogetherWith(receiver) && receiver.TakesPours() && CanFlow(*this, receiver) && !YieldsTo(receiver);
 }
 
 LiquidContainer* LiquidContainer::GetClosestTarget() {
@@ -129,7 +141,7 @@ LiquidContainer* LiquidContainer::GetClosestTarget() {
 
 LiquidContainer* LiquidContainer::FindClosest(const std::function<bool(LiquidContainer&)>& predicate) {
     m_Targets.RemoveDead(); // a destroyed body reports no exit
-    Vector2 here = m_PhysicsBody ? m_PhysicsBody->GetBoundingPosition() : Host().Position().XY();
+    Vector2 here = BodyCenter();
     LiquidContainer* closest = nullptr;
     float best = std::numeric_limits<float>::max();
     for (Ref<PhysicsBody> body : m_Targets) {
@@ -158,7 +170,7 @@ void LiquidContainer::PrestartPouring(LiquidContainer& target) {
 // ---- pouring
 
 void LiquidContainer::PhysicsStep() {
-    if (m_CurrentTarget.WasDestroyed()) EndPour();
+    if (m_CurrentTarget.WasDestroyed() || (m_CurrentTarget && YieldsTo(*m_CurrentTarget))) EndPour();
     if (!m_CurrentTarget) {
         if (m_Pressed) RefreshPouring();
         return;

@@ -66,6 +66,8 @@ public:
 
     // ---- receiving
 
+    // Returns false for a container that fills itself.
+    virtual bool TakesPours() const { return true; }
     // Returns true while nothing may be poured in. A pour that has begun pauses.
     virtual bool IsBusy() const { return false; }
     virtual void StartToBePoured(LiquidContainer& /*giver*/) {}
@@ -80,8 +82,11 @@ public:
 protected:
     int Capacity() const;
     static bool HasColor(Color color);
+    bool IsFixed() const;
     // Returns true if the player brought the two together: this one is held, or it is fixed and `other` is held.
     bool IsHeldTogetherWith(const LiquidContainer& other) const;
+    // Returns the container that receives what is poured into this one.
+    virtual const LiquidContainer& Vessel() const { return *this; }
     // Returns true if `giver` has liquid that `receiver` takes and has room for.
     static bool CanFlow(const LiquidContainer& giver, const LiquidContainer& receiver);
     // Returns the nearest container in contact that isn't busy and that `predicate`, or null.
@@ -106,6 +111,8 @@ protected:
     float m_WaitTime = 0;                  // seconds left of the delay
 
 private:
+    bool YieldsTo(const LiquidContainer& other) const;
+    Vector2 BodyCenter() const;
     float CenterX() const;
     void Tilt(int direction);
 };

@@ -37,9 +37,11 @@ protected:
     std::string m_ClipName; // if not empty, the display is refreshed whenever the component is enabled
 };
 
-// Draws liquid out of other containers instead of pouring into them. It keeps its own colour.
+// Draws liquid out of other containers instead of pouring into them. It keeps its own colour. Only a fixed one, a
+// drain, can be poured into.
 class PipetteLiquidContainer final : public LiquidContainerVisual {
 public:
+    bool TakesPours() const override { return IsFixed(); }
     LiquidContainer* GetClosestTarget() override;
     void ColliderStays() override { PourStep(*m_CurrentTarget, *this, m_LiquidColor); }
     bool MustTakeLiquid(const LiquidContainer& source) const {
