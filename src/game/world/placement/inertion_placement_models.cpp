@@ -106,6 +106,12 @@ void StandardInertionGravityPlacementModel::FallFinished() {
     StandardGravityPlacementModel::FallFinished();
 }
 
+// A hand or a holder has caught it, which ends the throw: pushed out much later, it must not roll off.
+void StandardInertionGravityPlacementModel::Destruct() {
+    if (m_Parent && !m_Landed) Roller(*this).SetInertion(0);
+    StandardGravityPlacementModel::Destruct();
+}
+
 // ---- the roll
 
 void StandardInertionIdlePlacementModel::Construct() {
@@ -116,8 +122,10 @@ void StandardInertionIdlePlacementModel::Construct() {
 
     auto& roller = Roller(*this);
     m_Position = m_PrevPosition = PositionOf(*this).GetGamePosition();
-    m_Direction = roller.GetInertion() >= 0 ? 1 : -1;
-    m_Inertion = std::min(roller.GetInertionMax(), std::abs(roller.GetInertion()));
+    float speed = roller.GetInertion();
+    roller.SetInertion(0);
+    m_Direction = speed >= 0 ? 1 : -1;
+    m_Inertion = std::min(roller.GetInertionMax(), std::abs(speed));
     m_InertionF = m_PrevInertionF = SpeedFraction();
     // A resting object stays out of the step lists, and where its parent takes it.
     SetProcessing(IsRolling());

@@ -27,6 +27,7 @@ public:
     void Construct() override;
     void FrameStep() override;
     void FallFinished() override;
+    void Destruct() override;
 
 private:
     void FindLanding();
