@@ -20,15 +20,21 @@ Bubbles* NearestBubble(const Refs<WashingObject>& washers, const Refs<Bubbles>& 
     Bubbles* nearest = nullptr;
     float nearestDistance = std::numeric_limits<float>::max();
     for (Ref<WashingObject> washer : washers) {
-        if (!washer || !washer->UpdateAddTest()) continue;
+        if (!washer) continue;
         Vector2 center = washer->GetCenterPosition().XY();
+        float reach = std::min(nearestDistance, washer->GetRadius());
+        Ref<Bubbles> found;
         for (Ref<Bubbles> bubble : bubbles) {
             if (!bubble || bubble->IsOn() != shown) continue;
             float distance = Distance(center, bubble->Host().Position().XY());
-            if (distance >= std::min(nearestDistance, washer->GetRadius())) continue;
-            nearest = bubble.Get();
-            nearestDistance = distance;
+            if (distance >= reach) continue;
+            found = bubble;
+            reach = distance;
         }
+        // Checked last: somebody with no bubble in reach must not use up the turn that the next person needs.
+        if (!found || !washer->UpdateAddTest()) continue;
+        nearest = found.Get();
+        nearestDistance = reach;
     }
     return nearest;
 }

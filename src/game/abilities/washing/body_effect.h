@@ -24,8 +24,8 @@ public:
 
     // Returns the number of soaps and sponges, after forgetting destroyed ones.
     size_t GetActivitiesCount();
-    // Return the hidden bubble that is nearest to a soap, or the shown one nearest to a sponge, or null. Each call uses
-    // up the turn of every soap or sponge that has one.
+    // Return the hidden bubble that is nearest to a soap, or the shown one nearest to a sponge, or null. A soap or
+    // sponge that finds one waits before it finds the next.
     Bubbles* GetMinDistanceAdderEntity(const Refs<Bubbles>& entities, PutosSpriteType type) const;
     Bubbles* GetMinDistanceRemoverEntity(const Refs<Bubbles>& entities) const;
 
