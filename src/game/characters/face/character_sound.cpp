@@ -8,7 +8,8 @@ namespace game {
 
 namespace {
 constexpr float FadeOutSeconds = 0.4f;
-}
+constexpr float InterruptedSeconds = 0.7f; // for the greeting that a touch plays
+} // namespace
 
 float CharacterSound::PlaySound(ExpressionType type, bool loop) {
     StopAudio();
@@ -20,6 +21,8 @@ float CharacterSound::PlaySound(ExpressionType type, bool loop) {
     m_Audio->SetParameter(std::make_shared<Audio_PauseStopTime>(FadeOutSeconds));
     if (loop) {
         m_Audio->SetParameter(std::make_shared<Audio_Loop>(1.0f));
+        m_Audio->Pause(m_Paused);
+        m_Loop = type;
         return CharacterEmotionsBase::LoopLength;
     }
     Ref<AudioController> controller = m_Audio->PrecacheController();
@@ -27,11 +30,21 @@ float CharacterSound::PlaySound(ExpressionType type, bool loop) {
 }
 
 void CharacterSound::StopAudio() {
+    m_Loop = ExpressionType::Null;
     if (m_Audio) std::exchange(m_Audio, nullptr)->Stop();
 }
 
 void CharacterSound::PauseAudio(bool pause) {
+    m_Paused = pause;
     if (m_Audio) m_Audio->Pause(pause);
+}
+
+// The sound of the touch has ended the voice.
+void CharacterSound::ActionUp(Vector3 mousePosition) {
+    InteractableObject::ActionUp(mousePosition);
+    if (m_Loop == ExpressionType::Null) return;
+    PlaySound(m_Loop, true);
+    if (m_Audio) m_Audio->SetParameter(std::make_shared<Audio_Delay>(InterruptedSeconds));
 }
 
 COMPONENTS(CharacterSound)
