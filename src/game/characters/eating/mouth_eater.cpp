@@ -2,7 +2,6 @@
 
 #include "engine/basics/time.h"
 #include "engine/objects/operations.h"
-#include "engine/tasks/task.h"
 #include "game/characters/body/character_flags.h"
 #include "game/characters/face/character_emotions.h"
 #include "game/characters/health/character_virus_infection_manager.h"
@@ -29,15 +28,6 @@ constexpr float CrumbsInFront = 0.5f; // units of depth
 constexpr float SwallowedScale = 0.05f;
 
 using enum CharacterEmotionsLoop;
-
-// A task, not a routine of the face: the next expression would cancel that.
-Task<> SmileAfterMeal(Ref<CharacterEmotionsBase> face, float chewSeconds) {
-    co_await After(chewSeconds);
-    if (!face) co_return;
-    face->PlayEmotion(ExpressionType::Positive, LoopOnlyAnimation);
-    co_await After(SmileSeconds);
-    if (face) face->PlayEmotion(ExpressionType::Neutral_Background, NoLoop);
-}
 
 } // namespace
 
@@ -151,8 +141,19 @@ void MouthEater::Chew(Color color) {
     RunOnFaces([&](CharacterEmotionsBase& face) {
         float seconds = face.PlayEmotion(ExpressionType::Eat, NoLoop);
         PlayCrumbs(color, seconds);
-        if (isHappyAfterEat) SmileAfterMeal(&face, seconds).Forget();
+        if (isHappyAfterEat) SmileAfterMeal(this, &face, seconds).Forget();
     });
+}
+
+// A task, not a routine of the face: the next expression would cancel that. A second helping is more important.
+Task<> MouthEater::SmileAfterMeal(Ref<MouthEater> mouth, Ref<CharacterEmotionsBase> face, float chewSeconds) {
+    double meal = mouth->m_EatStartTime;
+    auto isOver = [&] { return !mouth || !face || mouth->HasCandidates() || mouth->m_EatStartTime != meal; };
+    co_await After(chewSeconds);
+    if (isOver()) co_return;
+    face->PlayEmotion(ExpressionType::Positive, LoopOnlyAnimation);
+    co_await After(SmileSeconds);
+    if (!isOver()) face->PlayEmotion(ExpressionType::Neutral_Background, NoLoop);
 }
 
 void MouthEater::PlayCrumbs(Color color, float seconds) {

@@ -69,9 +69,10 @@ void CharacterEmotionsBase::PlayNull() {
     Play_Internal(m_LastBackgroundType, LoopOnlyAnimation);
 }
 
-// Deactivation has stopped the routine that would have ended a one-shot expression.
+// Deactivation has stopped the routine that would have ended a one-shot expression. A loop may have been followed by
+// another request, which an inactive face can't show.
 void CharacterEmotionsBase::EnableStep() {
-    if (_loop)
+    if (_loop && (_type == m_LastType || !CanEmote()))
         Show(ToText(_type));
     else
         Reset();

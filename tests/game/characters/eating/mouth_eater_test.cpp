@@ -61,6 +61,26 @@ TEST_F(Eating, LikedFoodOpensTheMouthAndIsChewedWithASmile) {
     EXPECT_EQ(shown.back(), Neutral_Background);
 }
 
+TEST_F(Eating, TheSmileDoesntCloseTheMouthForASecondHelping) {
+    HoldToMouth("Pear");
+    Up(0);
+    Frames(60);
+    EXPECT_EQ(face->GetShownEmotion(), Eat);
+    HoldToMouth("Pear");
+    for (int frame = 0; frame < 360 && face->GetShownEmotion() == ExpressionType::Open; frame++) Frames(1);
+    EXPECT_EQ(face->GetShownEmotion(), ExpressionType::Open);
+}
+
+TEST_F(Eating, ASmileEndsWhileItsFloorIsHidden) {
+    HoldToMouth("Pear");
+    Up(0);
+    for (int frame = 0; frame < 300 && face->GetShownEmotion() != Positive; frame++) Frames(1);
+    face->Host().SetActive(false);
+    Frames(240);
+    face->Host().SetActive(true);
+    EXPECT_EQ(face->GetShownEmotion(), Neutral_Background);
+}
+
 TEST_F(Eating, DislikedFoodFallsAtTheFeet) {
     Ref<DynamicObject> onion = HoldToMouth("Onion");
     EXPECT_FALSE(mouth->IsBusy());
