@@ -13,6 +13,7 @@
 #include "engine/play/script_conditions.h"
 #include "engine/play/script_hand.h"
 #include "engine/touch/touches.h"
+#include "engine/window/screen.h"
 
 namespace engine {
 
@@ -158,6 +159,10 @@ void AddEngineCommands() {
     ScriptCommands::Add("resume", [](const Words&) { World::NotifyPause(false); });
     ScriptCommands::Add("unfocus", [](const Words&) { World::NotifyFocus(false); });
     ScriptCommands::Add("focus", [](const Words&) { World::NotifyFocus(true); });
+    ScriptCommands::Add("resize", [](const Words& words) {
+        if (words.size() != 2) throw ArgumentError("expected: resize WIDTH HEIGHT");
+        Screen::SetSize(static_cast<int>(ReadNumber(words[0])), static_cast<int>(ReadNumber(words[1])));
+    });
     ScriptCommands::Add("key", [](const Words& words) {
         if (words.size() != 1 || words[0].size() != 1 || !std::isalnum(static_cast<unsigned char>(words[0][0])))
             throw ArgumentError("expected: key LETTER or key DIGIT");

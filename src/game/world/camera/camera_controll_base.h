@@ -19,7 +19,7 @@ public:
     float GetOrthoSize() const { return m_Camera->m_Size; }
     // Returns the initial size, by which limits and zooms measure the screen.
     float GetInitialOrthoSize() const { return m_InitialOrthoSize; }
-    float GetAspectRation() const { return m_CameraAspectRatio; }
+    float GetAspectRation() const { return m_Camera->Aspect(); }
     float GetMoveSpeed() const { return m_MoveSpeed; }
     // Returns the zoom factor: above 1 when zoomed in.
     float GetOrthoFinalScale() const { return m_InitialOrthoSize / GetOrthoSize(); }
@@ -45,7 +45,6 @@ public:
 protected:
     Ref<Camera> m_Camera;
     float m_MoveSpeed = 0;
-    float m_CameraAspectRatio = 16.0f / 9;
     float m_InitialOrthoSize = 5;
 
 private:

@@ -22,6 +22,7 @@ void CameraUserMoverBase::ProcessCameraInputsDown(Vector2 position) {
 }
 
 void CameraUserMoverBase::StopCameraInertion() {
+    m_Diference = {}; // what the last drag could not reach must not be made up for later
     m_DragPower = 0;
     m_DragPowerList.clear();
 }
