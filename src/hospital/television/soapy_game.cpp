@@ -48,8 +48,9 @@ void SoapyPlatform::SetPosition(float relative) {
 void SoapyPlayerController::CreationStep() {
     std::vector<Vector2> corners = collider->Outline();
     auto [left, right] = std::ranges::minmax(corners, {}, &Vector2::x);
-    leftBorder = left.x + borders;
-    rightBorder = right.x - borders;
+    float border = borders * Host().Scale().x;
+    leftBorder = left.x + border;
+    rightBorder = right.x - border;
 }
 
 void SoapyPlayerController::ActionDown(Vector3 mousePosition, int index) {

@@ -50,7 +50,7 @@ private:
     void Follow(float x);
 
     Ref<BoxCollider> collider;
-    float borders = 1; // units at each end that count as the end itself
+    float borders = 1; // units of the strip at each end that count as the end itself
     Ref<SoapyGameManager> m_Manager;
     RxRef<float> _currentPosition{SoapyPlatform::Middle};
     float leftBorder = 0, rightBorder = 0; // world x

@@ -10,8 +10,9 @@ namespace hospital {
 namespace {
 
 constexpr float SpeedFramesPerSecond = 60;
+// Lengths are in units of the game's stage.
 constexpr float FrontProbeLength = 0.25f, SideProbeLength = 0.35f;
-constexpr float LongestStep = 0.1f; // units between two probes, so that a slow frame can't skip a wall
+constexpr float LongestStep = 0.1f; // between two probes, so that a slow frame can't skip a wall
 constexpr float FlattestDegrees = 30;
 constexpr float LostSeconds = 2, SpinSeconds = 2, PauseSeconds = 1;
 constexpr float SlowestSpin = 5, FastestSpin = 10; // degrees a frame
@@ -65,7 +66,7 @@ void SoapyPlayer::StepRoulette() {
 
 void SoapyPlayer::Fly(float distance) {
     for (float left = distance; left > 0; left -= LongestStep) {
-        Vector2 step = UpAxis(Host()) * std::min(left, LongestStep);
+        Vector2 step = UpAxis(Host()) * (std::min(left, LongestStep) * Host().Scale().x);
         Host().SetPosition(Host().Position() + Vector3(step.x, step.y, 0));
         if (!m_ShouldCheckCollisions || CheckForCollision(*m_Front, FrontProbeLength)) continue;
         if (!CheckForCollision(*m_Left, SideProbeLength)) CheckForCollision(*m_Right, SideProbeLength);
@@ -74,7 +75,7 @@ void SoapyPlayer::Fly(float distance) {
 
 bool SoapyPlayer::CheckForCollision(const SceneObject& probe, float length) {
     Vector2 origin = probe.Position().XY(), direction = UpAxis(probe);
-    std::optional<Ground::Hit> hit = Ground::Ray(origin, direction, length, AllLayers);
+    std::optional<Ground::Hit> hit = Ground::Ray(origin, direction, length * Host().Scale().x, AllLayers);
     auto* collider = hit ? hit->collider->Get<SoapyCollider>() : nullptr;
     if (!collider) return false;
 

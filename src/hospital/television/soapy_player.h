@@ -48,7 +48,7 @@ private:
     Ref<SceneObject> m_EyesOpen, m_EyesClosed;
     Refs<Particles> m_Particles;               // the trail
     Ref<SceneObject> m_Front, m_Left, m_Right; // each probes along its own up axis
-    float m_SpeedY = 0.1f;                     // units in a sixtieth of a second
+    float m_SpeedY = 0.1f;                     // units of the stage in a sixtieth of a second
     State m_ActiveState = State::Flying;
     float m_StateTime = 0; // seconds
     float m_Spin = 0;      // degrees a frame, at the start of the spin
