@@ -6,9 +6,14 @@
 
 namespace game {
 
-static constexpr float ButtonHeight = 2.4f; // from one button to the one above it, in units
+namespace {
 
-FIELDS(GameButtonsAnimator, InteractableObject, m_Selection, m_UpDownPositioning, m_Up, m_Down, m_UpPB, m_DownPB)
+constexpr float ButtonDistance = 2.4f; // between the middles of "up" and "down", in units
+constexpr float LiftByBar = 4;         // units
+
+} // namespace
+
+FIELDS(GameButtonsAnimator, InteractableObject, m_Selection, m_Up, m_Down, m_UpPB, m_DownPB)
 
 void GameButtonsAnimator::Refresh() {
     CameraFloorer* floorer = CameraFloorer::Current();
@@ -20,7 +25,7 @@ void GameButtonsAnimator::Refresh() {
 void GameButtonsAnimator::SetUpDownVisible(bool up, bool down) {
     if (!m_FirstTime && up == m_UpCache && down == m_DownCache) return;
     if (up && m_Up)
-        for (SceneObject* child : m_Up->Children()) child->SetLocalPosition({0, down ? ButtonHeight : 0, 0});
+        for (SceneObject* child : m_Up->Children()) child->SetLocalPosition({down ? -ButtonDistance : 0, 0, 0});
     Show(m_Down, m_DownPB, down, m_DownCache);
     Show(m_Up, m_UpPB, up, m_UpCache);
     m_FirstTime = false;
@@ -37,18 +42,15 @@ void GameButtonsAnimator::Show(const Ref<SceneObject>& button, const Ref<Physics
 }
 
 void GameButtonsAnimator::SetSelectionOpen(bool open, bool silent) {
-    auto place = [silent](const Ref<SceneObject>& group, float height) {
-        if (!group) return;
-        TweenAdaptive& tween = TweenAdaptive::Begin(*group);
-        if (silent) {
-            tween.Stop();
-            group->SetLocalPosition({0, height, 0});
-        } else {
-            tween.New<LocalPositionTA>().Set({0, height, 0}, 0.1f).SmoothIn(10).SmoothOut(0.03f).Next().Go();
-        }
-    };
-    place(m_Selection, open ? 4 : 0);
-    place(m_UpDownPositioning, open ? 2.18f : 0);
+    if (!m_Selection) return;
+    Vector3 place{0, open ? LiftByBar : 0, 0};
+    TweenAdaptive& tween = TweenAdaptive::Begin(*m_Selection);
+    if (silent) {
+        tween.Stop();
+        m_Selection->SetLocalPosition(place);
+    } else {
+        tween.New<LocalPositionTA>().Set(place, 0.1f).SmoothIn(10).SmoothOut(0.03f).Next().Go();
+    }
 }
 
 COMPONENTS(GameButtonsAnimator)

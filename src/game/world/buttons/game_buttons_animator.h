@@ -7,7 +7,8 @@
 
 namespace game {
 
-// Shows the up and down buttons when there is a floor to go to, and lifts them above the character bar.
+// Shows the up and down buttons when there is a floor to go to: "down" in the corner, "up" to its left or, if alone, in
+// its place. Lifts the character button above the open selection bar.
 class GameButtonsAnimator final : public InstanceSceneBehaviour<GameButtonsAnimator, InteractableObject>,
                                   public IPostLoad {
 public:
@@ -19,7 +20,7 @@ public:
 
 private:
     void Show(const Ref<SceneObject>& button, const Ref<PhysicsBody>& body, bool visible, bool& cache);
-    Ref<SceneObject> m_Selection, m_UpDownPositioning; // groups of buttons
+    Ref<SceneObject> m_Selection; // the group of the character button
     Ref<SceneObject> m_Up, m_Down;
     Ref<PhysicsBody> m_UpPB, m_DownPB;
     bool m_FirstTime = true;
