@@ -42,8 +42,11 @@ protected:
 class PipetteLiquidContainer final : public LiquidContainerVisual {
 public:
     bool TakesPours() const override { return IsFixed(); }
+    int ChangeLiquidLevel(int delta, LiquidContainer* source, Color, bool ignoreDeltaForColor) override {
+        return LiquidContainerVisual::ChangeLiquidLevel(delta, source, NoColor, ignoreDeltaForColor);
+    }
     LiquidContainer* GetClosestTarget() override;
-    void ColliderStays() override { PourStep(*m_CurrentTarget, *this, m_LiquidColor); }
+    void ColliderStays() override { PourStep(*m_CurrentTarget, *this, NoColor); }
     bool MustTakeLiquid(const LiquidContainer& source) const {
         return IsHeldTogetherWith(source) && CanFlow(source, *this);
     }
