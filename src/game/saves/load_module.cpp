@@ -127,12 +127,7 @@ DynamicObjectBuildResult LoadModuleBase::SetupObject(const DynamicObjectSaveData
     }
     root->Enable();
     root->SetId(record.Id);
-    root->RunChilds<PhysicsBody>([](PhysicsBody& body) {
-        Guarded([&body] {
-            body.CleanOnReset();
-            body.Refresh();
-        });
-    });
+    root->RunChilds<PhysicsBody>([](PhysicsBody& body) { Guarded([&body] { body.CleanOnReset(); }); });
     return DynamicObjectBuildResult::Ok;
 }
 

@@ -35,10 +35,7 @@ void Printer::ActionDown(Vector3 mousePosition, int index) {
 }
 
 void Printer::OnSheetOut() const {
-    Snapper* sheet = GetAnySnappedSnapper();
-    if (!sheet) return;
-    EnableColliders(sheet->Host(), true);
-    RefreshBodiesBelow(sheet->Host());
+    if (Snapper* sheet = GetAnySnappedSnapper()) EnableColliders(sheet->Host(), true);
 }
 
 void Printer::Release(Snapper& snapper) {

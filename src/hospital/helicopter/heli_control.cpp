@@ -8,7 +8,6 @@
 #include "game/characters/health/character_virus_infection_manager.h"
 #include "game/world/drag/gui_dragging_placement_model.h"
 #include "game/world/objects/behaviour_model_base.h"
-#include "game/world/physics/bodies_below.h"
 #include "game/world/selection/character_selection.h"
 #include "game/world/selection/object_to_gui.h"
 #include "game/world/snap/snapper.h"
@@ -82,7 +81,7 @@ void HeliControl::FrameStep() {
 void HeliControl::PostLoad() {
     bool away = m_PilotSeatSH->GetAnySnappedSnapper();
     SetAirborne(away);
-    ShowAt(away ? Away : Parked);
+    m_Animation->SetF(away ? Away : Parked);
     if (!away) return;
     m_ChargingSocket->UnSnapForced(); // or the cable would be stretched across the sky
     float wait = m_PatientBedSH->GetAnySnappedSnapper() ? Time::PhysicsDelta : AwaySecondsAfterLoad;
@@ -137,7 +136,7 @@ void HeliControl::Move_Method_1() {
     if (Snapper* patient = m_PatientBedSH->GetAnySnappedSnapper()) ConnectMachines(patient->Host());
     m_Fly->StateOn();
     m_HeliCharge->SetCharge(Random::Game().Between(MinChargeOnReturn, MaxChargeOnReturn));
-    ShowAt(Away);
+    m_Animation->SetF(Away);
     m_State = Flight{Away, Landed};
 }
 
@@ -166,7 +165,7 @@ void HeliControl::ConnectMachines(const SceneObject& patient) {
 
 void HeliControl::StepFlight() {
     m_State->factor = std::min(m_State->factor + Time::Delta() * FactorPerSecond, m_State->end);
-    ShowAt(m_State->factor);
+    m_Animation->SetF(m_State->factor);
     if (m_State->factor < m_State->end) return;
 
     bool landed = std::exchange(m_State, std::nullopt)->end == Landed;
@@ -181,12 +180,6 @@ void HeliControl::StepFlight() {
     else
         Log::Error(std::string("HeliControl ") + (landed ? "Move_Method_1" : "Move_Method_0") +
                    " : Unexpected game state - " + ToText(state) + ".");
-}
-
-// The bodies go along, so that the empty pad has no invisible seats on it.
-void HeliControl::ShowAt(float factor) {
-    m_Animation->SetF(factor);
-    RefreshBodiesBelow(Host());
 }
 
 void HeliControl::SetAirborne(bool airborne) {

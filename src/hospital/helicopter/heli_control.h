@@ -59,7 +59,6 @@ private:
     void Move_Method_0(); // starts the flight away
     void Move_Method_1(); // starts the flight home
     void StepFlight();
-    void ShowAt(float factor);
     void SetAirborne(bool airborne);
     void TakeOnBoard(Character& patient);
     void ConnectMachines(const SceneObject& patient);

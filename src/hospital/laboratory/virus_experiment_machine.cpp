@@ -119,7 +119,6 @@ bool VirusExperimentMachineSnapperHolder::ApplyState(const StateMicroSaveData& d
 void VirusExperimentMachineSnapperHolder::PostLoad() {
     SnapperHolder::PostLoad();
     Sort();
-    RunChilds<PhysicsBody>([](PhysicsBody& body) { body.Refresh(); }); // the germs came along with their spots
 }
 
 COMPONENTS(VirusExperimentMachine, VirusExperimentMachineButton, VirusExperimentMachineSnapperHolder)

@@ -71,7 +71,6 @@ void VirusRoamingPlacementModel::FrameStep() {
     if (!m_NextPoint || Distance(Here(), *m_NextPoint) <= ArrivalDistance) return PickPoint();
     SceneObject& germ = GetTransform();
     germ.SetPosition(Vector3(MoveTowards(Here(), *m_NextPoint, Speed() * Time::Delta()), germ.Position().z));
-    RefreshBodies();
 }
 
 void VirusRoamingPlacementModel::Destruct() {

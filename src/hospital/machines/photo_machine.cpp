@@ -3,7 +3,6 @@
 #include "engine/motion/particles.h"
 #include "engine/objects/component_class.h"
 #include "game/abilities/supplies/object_instance_creator.h"
-#include "game/world/physics/bodies_below.h"
 #include "game/world/snap/snapper_holder.h"
 #include "hospital/machines/photo_machine_camera.h"
 #include "hospital/machines/picture.h"
@@ -30,11 +29,7 @@ void PhotoMachine::PostLoad() {
     m_AnimationCameraFlash->Play(true, true);
     m_AnimationCameraFlash->SetAnimationEndMethod([this](bool) { DispensePhoto(); });
     m_AnimationController->Play(true, true);
-    m_AnimationController->SetAnimationEndMethod([this](bool) {
-        m_Busy = false;
-        RefreshBodiesBelow(m_SnapperHolder->Host()); // the photo has moved with the slot
-    });
-    RefreshBodiesBelow(m_SnapperHolder->Host());
+    m_AnimationController->SetAnimationEndMethod([this](bool) { m_Busy = false; });
 }
 
 void PhotoMachine::SetItem(int type) {

@@ -3,7 +3,6 @@
 #include "engine/basics/time.h"
 #include "engine/drawing/camera.h"
 #include "engine/objects/component_class.h"
-#include "game/world/physics/bodies_below.h"
 
 namespace hospital {
 namespace {
@@ -69,7 +68,6 @@ void PhotoMachineCamera::PlaceAt(Vector2 point) {
     for (SceneObject* object : {&Host(), &m_CameraRenderer->Host()})
         object->SetPosition({point.x, point.y, object->Position().z});
     MoveCameraHandle();
-    RefreshBodiesBelow(Host());
 }
 
 void PhotoMachineCamera::MoveCameraHandle() {

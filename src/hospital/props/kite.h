@@ -59,12 +59,6 @@ private:
     Refs<PhysicsBody> allColliders;
 };
 
-// Keeps the bodies of an object that moves by itself roughly in place.
-class KitePhysicsAutoRefresh final : public Component {
-public:
-    void PhysicsStep() override;
-};
-
 class TransformPositionCopy final : public Component {
 public:
     void LateFrameStep() override;

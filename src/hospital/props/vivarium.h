@@ -17,7 +17,6 @@ namespace hospital {
 class VivariumInhabitantBase : public InteractableObject {
 public:
     void FirstFrameStep() override;
-    void PhysicsStep() override;
     void DisableStep() override { SetIdleSpeed(m_IdleAnimationSpeed); }
     void ActionDown(Vector3 mousePosition, int index) override;
 
@@ -36,7 +35,6 @@ private:
     Ref<SceneObject> m_ParticlesTransform; // optional
     float m_InteractionCooldown = 3;       // seconds in which further taps are ignored
     AudioPlayer m_InteractionSoundPlayer;
-    Refs<PhysicsBody> pbs;     // follow the idle clip
     double m_CooldownTime = 0; // the game time of the last tap that counted
     float m_IdleAnimationSpeed = 1;
 };

@@ -4,7 +4,6 @@
 #include "engine/motion/animator.h"
 #include "game/characters/body/character_animator.h"
 #include "game/characters/seats/character_seats.h"
-#include "game/world/physics/bodies_below.h"
 #include "game/world/snap/snapper.h"
 
 namespace hospital {
@@ -98,9 +97,7 @@ bool BedAnimationOnButtton::ApplyState(const StateMicroSaveData& data) {
 
 void BedAnimationOnButtton::ShowPosition() {
     m_Anim->SetFloat(m_ParamTitle, m_AnimValue);
-    m_Anim->Update(0); // the bodies need the new pose now
     AfterAnimProccess();
-    RefreshBodiesBelow(m_Anim->Host());
 }
 
 void BedAnimationOnButttonWithSnapFactor::AfterAnimProccess() {

@@ -3,7 +3,6 @@
 #include "engine/motion/clip_player.h"
 #include "engine/objects/component_class.h"
 #include "game/abilities/supplies/object_instance_creator.h"
-#include "game/world/physics/bodies_below.h"
 #include "game/world/physics/physics_body.h"
 #include "game/world/snap/snapper.h"
 #include "hospital/props/balloon.h"
@@ -21,14 +20,11 @@ FIELDS(FunBot, BotBase, m_Animation, m_GiftingAnim, m_ReturnAnim)
 FIELDS(FunBotSH, SnapperHolderAnySnapper, m_FunBot, m_Animation, m_DoorCollider, m_GiftInstanceCreator,
        m_OpenSoundPlayer, m_CloseSoundPlayer, m_GiftSoundPlayer, m_ParticlePlayer)
 
-void FunBot::AnimationKeyFrame(const std::string&) { RefreshBodiesBelow(m_Animation->Host()); }
-
 void FunBot::HandExtend() {
     SetWorking(true);
     m_Animation->Stop();
     ClipState& gifting = *m_Animation->State("HandGifting");
     gifting.GetClip()->Sample(m_Animation->Host(), gifting.Length());
-    RefreshBodiesBelow(m_Animation->Host());
 }
 
 void FunBot::AnimateHandGifting() {

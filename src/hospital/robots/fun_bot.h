@@ -20,8 +20,6 @@ namespace hospital {
 // The gift robot. It counts as working, and so stays awake, while its hand is out.
 class FunBot final : public BotBase {
 public:
-    // Called when the hand has come out: the gift's touch shapes follow it there.
-    void AnimationKeyFrame(const std::string& key) override;
     // Puts the hand out at once.
     void HandExtend();
     void AnimateHandGifting();

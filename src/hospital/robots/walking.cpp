@@ -18,7 +18,7 @@ namespace hospital {
 
 namespace {
 constexpr size_t RightEdge = 0, LeftEdge = 1;
-constexpr int PhysicsStepsPerSensing = 9, FramesPerBodyRefresh = 6;
+constexpr int PhysicsStepsPerSensing = 9;
 constexpr float StraightenSeconds = 0.3f, StartWaitSeconds = 0.5f, PauseSeconds = 3;
 constexpr float PathWidth = 0.2f;
 constexpr float SmallestTurningStep = 0.01f; // units along x
@@ -110,10 +110,6 @@ void AutomaticsMovePlacementModel::FrameStep() {
     GravityManager::GravityFinalPosition ground = FindPassableGround();
     StandOn(ground.Parent);
     SetPosition({bottom.x, bottom.y - m_Offset.y, ground.Position.z});
-
-    // The hash spreads the refreshes of several walkers over different frames.
-    auto clock = AdvancedTimeManager::Instance;
-    if (clock && (int64_t{clock->GetFrame()} + HashCode()) % FramesPerBodyRefresh == 0) RefreshBodies();
     if (m_Path->IsOnEnd() && !std::exchange(m_EndReached, true)) EndPointReached();
 }
 
@@ -148,7 +144,6 @@ void AutomaticsMovePlacementModel::SetFlip(bool flip) const {
 
 void AutomaticsMovePlacementModel::Destruct() {
     StandardIdlePlacementModel::Destruct();
-    RefreshBodies();
     Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
     SetProcessing(false);
 }

@@ -84,10 +84,7 @@ void UniversalSelectorBase::ResetWindowPosition() {
 }
 
 void UniversalSelectorBase::OrthoSizeChanged() {
-    RunChilds<PhysicsBody>([](PhysicsBody& body) {
-        if (auto* polygon = dynamic_cast<PhysicsPolygon*>(&body)) polygon->ConvertPolygon();
-        body.Refresh();
-    });
+    RunChilds<PhysicsPolygon>([](PhysicsPolygon& polygon) { polygon.ConvertPolygon(); });
 }
 
 COMPONENTS(UniversalSelectorBase)

@@ -2,7 +2,6 @@
 
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/objects/component_class.h"
-#include "game/world/physics/bodies_below.h"
 #include "game/world/selection/character_base.h"
 #include "game/world/selection/object_to_gui.h"
 #include "game/world/snap/snapper.h"
@@ -24,18 +23,10 @@ float WidthOf(const Snapper& snapper) {
     return picture ? picture->Area().width : 0;
 }
 
-void Jump(SceneObject& spot, Vector3 place) {
-    spot.SetLocalPosition(place);
-    RefreshBodiesBelow(spot);
-}
+void Jump(SceneObject& spot, Vector3 place) { spot.SetLocalPosition(place); }
 
 void Slide(SceneObject& spot, Vector3 place) {
-    TweenAdaptive::Begin(spot)
-        .New<LocalPositionTA>()
-        .Set(place, SlideSeconds)
-        .Next()
-        .FinishMethod([spot = Ref(&spot)] { RefreshBodiesBelow(*spot); })
-        .Go();
+    TweenAdaptive::Begin(spot).New<LocalPositionTA>().Set(place, SlideSeconds).Next().Go();
 }
 
 } // namespace

@@ -187,7 +187,6 @@ void UnlimitedSnapperHolder::Seat(Snapper& snapper) {
     object.SetLocalScale(Vector3::One());
     object.SetLocalPosition(snapper.GetPositionOffset(*this));
     object.SetLocalAngles(snapper.GetRotationOffset(*this));
-    RefreshBodiesBelow(object);
 }
 
 void UnlimitedSnapperHolder::FinishScalers() {

@@ -42,10 +42,7 @@ void MoveBackVerletDynamicBackPlacementModel::Construct() {
         .Go();
 }
 
-void MoveBackVerletDynamicBackPlacementModel::FinishMove() {
-    Run<MoveBackVerletDynamicBehaviourModel>(PlayBackSound);
-    RefreshBodies();
-}
+void MoveBackVerletDynamicBackPlacementModel::FinishMove() { Run<MoveBackVerletDynamicBehaviourModel>(PlayBackSound); }
 
 void MoveBackTakeFormBackPlacementModel::FinishMove() { m_Parent->CreatePlacementModel("TakeForm", ""); }
 
@@ -70,7 +67,6 @@ void MoveBackTakeFormPlacementModel::FrameStep() {
 
 void MoveBackTakeFormPlacementModel::FinishMove() {
     Run<MoveBackVerletDynamicBehaviourModel>(PlayBackSound);
-    RefreshBodies();
     m_Parent->CreatePlacementModel("", "");
 }
 

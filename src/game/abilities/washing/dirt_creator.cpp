@@ -23,8 +23,6 @@ void DirtCreator::CreateDirt() {
     object->SetParent(m_Destination.Get());
     object->SetPosition(area->GetRandomPoint());
     object->ForEach<Dirt>(In::Object, [](Dirt& dirt) { dirt.PostCreate(false); });
-    // The bodies are still at the creator, where a tool at the mark wouldn't look for them.
-    object->ForEach<PhysicsBody>(In::ActiveBelow, [](PhysicsBody& body) { body.Refresh(); });
 }
 
 PhysicsPolygon* DirtCreator::PickArea() const {

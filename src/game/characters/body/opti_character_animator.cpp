@@ -3,7 +3,6 @@
 #include "engine/maths/random.h"
 #include "engine/motion/animator.h"
 #include "game/characters/body/character_animator.h"
-#include "game/world/physics/bodies_below.h"
 
 namespace game {
 
@@ -77,7 +76,6 @@ Routine OptiCharacterAnimator::CountDown() {
         co_yield NextFrame;
     }
     m_Settled = true;
-    RefreshBodiesBelow(Host()); // hands and head have moved into their pose
     Refresh();
 }
 

@@ -30,14 +30,9 @@ PhysicsBody* FrontBody(Vector2 point) {
     return bodies.empty() ? nullptr : bodies.front().Get();
 }
 
-Vector2 Centre(PhysicsBody& body) {
-    body.Refresh();
-    return body.GetBoundingPosition();
-}
-
 // A grid over the body, from its centre outwards. It leaves out the rim, which a touch may miss by a rounding error.
-std::vector<Vector2> PointsAround(PhysicsBody& body) {
-    Vector2 centre = Centre(body);
+std::vector<Vector2> PointsAround(const PhysicsBody& body) {
+    Vector2 centre = body.GetBoundingPosition();
     std::vector<Vector2> points;
     for (int x = 1 - GripSteps; x < GripSteps; x++)
         for (int y = 1 - GripSteps; y < GripSteps; y++)
@@ -92,15 +87,17 @@ Vector2 ScriptAim::OffsetOnto(const SceneObject& thing, const SceneObject& targe
     using enum PhysicsBodyType;
     auto centreOfFirst = [&thing](PhysicsBodyType type) {
         auto own = OwnBodies(thing, type);
-        return own.empty() ? thing.Position().XY() : Centre(*own.front());
+        return own.empty() ? thing.Position().XY() : own.front()->GetBoundingPosition();
     };
     // A person has many mount holders, so one counts only if the script names it.
     auto mounts = OwnBodies(target, MountHolder);
-    if (!mounts.empty() && !target.Get<ObjectBase>()) return Centre(*mounts.front()) - centreOfFirst(Mount);
+    if (!mounts.empty() && !target.Get<ObjectBase>())
+        return mounts.front()->GetBoundingPosition() - centreOfFirst(Mount);
     if (auto holders = OwnBodies(target, SnapperHolder); !holders.empty())
-        return Centre(*holders.front()) - centreOfFirst(Snapper);
+        return holders.front()->GetBoundingPosition() - centreOfFirst(Snapper);
     for (PhysicsBodyType type : {StaticInteraction, DynamicInteraction})
-        if (auto zones = OwnBodies(target, type); !zones.empty()) return Centre(*zones.front()) - thing.Position().XY();
+        if (auto zones = OwnBodies(target, type); !zones.empty())
+            return zones.front()->GetBoundingPosition() - thing.Position().XY();
     return Middle(target) - thing.Position().XY();
 }
 

@@ -36,9 +36,7 @@ void GameButtonsAnimator::Show(const Ref<SceneObject>& button, const Ref<Physics
     if (!m_FirstTime && visible == cache) return;
     cache = visible;
     if (button) button->SetActive(visible);
-    if (!body) return;
-    body->EnableBy(visible, std::to_string(HashCode()));
-    body->Refresh();
+    if (body) body->EnableBy(visible, std::to_string(HashCode()));
 }
 
 void GameButtonsAnimator::SetSelectionOpen(bool open, bool silent) {

@@ -59,7 +59,6 @@ void StandardDraggingPlacementModel::Lift() {
 void StandardDraggingPlacementModel::InputActionStay(Vector2 worldPos) {
     m_LastPosition = worldPos;
     ProcessMovement(worldPos, false);
-    RefreshBodies();
     NotifyStay(worldPos);
     MoveCamera(worldPos);
 }
@@ -105,7 +104,6 @@ void StandardDraggingPlacementModel::Destruct() {
 // Applies the new rotation and scale to the touch shapes.
 void StandardDraggingPlacementModel::AllTweensFinished() {
     RunChilds<PhysicsPolygon>([](PhysicsPolygon& polygon) { polygon.ConvertPolygon(); });
-    RefreshBodies();
 }
 
 SceneObject* StandardDraggingPlacementModel::CreateDragParent(const std::string& type) {

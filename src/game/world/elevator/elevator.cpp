@@ -6,7 +6,6 @@
 #include "game/world/depth/position_base.h"
 #include "game/world/elevator/elevators_registrator.h"
 #include "game/world/objects/behaviour_model_base.h"
-#include "game/world/physics/physics_body.h"
 #include "game/world/placement/idle_placement_model.h"
 
 namespace game {
@@ -78,7 +77,6 @@ void Elevator::PositionChanged() {
 void Elevator::PositioningFinished(int, bool silent) {
     m_LoopSoundPlayer.Pause(true);
     if (!silent) m_EndSoundPlayer.Play(m_Transform);
-    m_Transform->ForEach<PhysicsBody>(In::ActiveBelow, [](PhysicsBody& body) { body.Refresh(); });
 }
 
 COMPONENTS(Elevator)

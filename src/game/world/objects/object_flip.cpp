@@ -1,7 +1,6 @@
 #include "game/world/objects/object_flip.h"
 
 #include "engine/objects/component_class.h"
-#include "game/world/physics/physics_body.h"
 
 #include <cmath>
 
@@ -30,7 +29,6 @@ void ObjectFlip::SetFlip(bool flip) {
         Vector3 scale = mirrored->LocalScale();
         mirrored->SetLocalScale({side * std::abs(scale.x), scale.y, scale.z});
     }
-    RunChilds<PhysicsBody>([](PhysicsBody& body) { body.Refresh(); });
 }
 
 StatePtr ObjectFlip::GetState() { return std::make_shared<BoolMicroSaveData>(m_Flip); }

@@ -3,7 +3,6 @@
 #include "engine/objects/world.h"
 #include "game/world/objects/behaviour_model_base.h"
 #include "game/world/objects/placement_update.h"
-#include "game/world/physics/physics_body.h"
 #include "library/core/motion/tween_adaptive.h"
 
 namespace game {
@@ -37,10 +36,6 @@ void PlacementModelBase::NotifyUp(Vector2 worldPos) const {
 
 void PlacementModelBase::NotifyCancel(Vector2 worldPos) const {
     Run<InteractableObject>([&](InteractableObject& one) { one.ActionCancel(worldPos); });
-}
-
-void PlacementModelBase::RefreshBodies() const {
-    RunChilds<PhysicsBody>([](PhysicsBody& body) { body.Refresh(); });
 }
 
 void StandardDynamicPlacementModel::Destruct() {

@@ -87,8 +87,6 @@ protected:
     void NotifyStay(Vector2 worldPos) const;
     void NotifyUp(Vector2 worldPos) const;
     void NotifyCancel(Vector2 worldPos) const;
-    // Updates the object's physics bodies after it has moved.
-    void RefreshBodies() const;
 
     PlacementParamsPtr m_Parameters;    // passed to CreatePlacementModel; may be null
     PlacementParamsPtr m_CtrParameters; // passed to BehaviourModelBase::Add; may be null

@@ -9,8 +9,4 @@ void EnableBodiesBelow(const SceneObject& root, bool enabled, const Object& keyO
     root.ForEach<PhysicsBody>(In::ActiveBelow, [&](PhysicsBody& body) { body.EnableBy(enabled, key); });
 }
 
-void RefreshBodiesBelow(const SceneObject& root) {
-    root.ForEach<PhysicsBody>(In::ActiveBelow, [](PhysicsBody& body) { body.Refresh(); });
-}
-
 } // namespace game

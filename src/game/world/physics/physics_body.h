@@ -30,8 +30,8 @@ enum class PhysicsBodyType : int32_t {
 ENUM_NAMES(PhysicsBodyType, Click, MountHolder, Mount, SnapperHolder, Snapper, DynamicInteraction, StaticInteraction,
            Others, Animation, Camera, InteractionBlock, InteractionBlockInvertDirection)
 
-// A 2D shape for touch picking and contacts; it pushes nothing. It keeps the position of its last refresh, so code that
-// moves an object must refresh its bodies.
+// A 2D shape for touch picking and contacts; it pushes nothing. While enabled, it follows its object: `PhysicsManager`
+// refreshes it once per rendered frame. Only a query in the same frame as the move needs a `Refresh` before it.
 class PhysicsBody : public AdvancedSceneBehaviour, public IPostLoad {
 public:
     using Bodies = OrderedSet<PhysicsBody*>;
@@ -46,6 +46,8 @@ public:
     virtual void DoEnable();
     virtual void DoDisable();
     virtual void Refresh();
+    // Returns false if a refresh would find the body where the last one did.
+    virtual bool HasMoved() const { return true; }
     virtual void CalcMinMax(Int2& min, Int2& max);
     virtual Int2 GetMin() const { return m_Min; }
     virtual Int2 GetMax() const { return m_Max; }

@@ -88,12 +88,14 @@ void PhysicsManager::ForEachBody(Int2 min, Int2 max, PhysicsBodyType t, F&& f) c
 void PhysicsManager::Add(PhysicsBody& b) {
     size_t type = static_cast<size_t>(b.GetBodyType());
     ForEachCell(b.GetMin(), b.GetMax(), [&](Cell& cell) { cell[type].Add(&b); });
+    m_Bodies.Add(&b);
     RezoneByType(b.GetBodyType());
 }
 
 void PhysicsManager::Remove(PhysicsBody& b) {
     size_t type = static_cast<size_t>(b.GetBodyType());
     ForEachCell(b.GetMin(), b.GetMax(), [&](Cell& cell) { cell[type].Remove(&b); });
+    m_Bodies.Remove(&b);
     RezoneByType(b.GetBodyType());
 }
 
@@ -123,14 +125,6 @@ PhysicsBody::Bodies PhysicsManager::GetCollisions(PhysicsBody& origin, PhysicsBo
     return found;
 }
 
-PhysicsBody::Bodies PhysicsManager::GetAllRegisteredBodies() const {
-    PhysicsBody::Bodies all;
-    for (const Cell& cell : m_Grid)
-        for (const PhysicsBody::Bodies& bodies : cell)
-            for (PhysicsBody* body : bodies) all.Add(body);
-    return all;
-}
-
 // ---- contacts
 
 void PhysicsManager::AddFixedProcess(PhysicsBody& b) {
@@ -144,6 +138,9 @@ void PhysicsManager::RemoveFixedProcess(PhysicsBody& b) {
 void PhysicsManager::PhysicsStep() {
     int32_t frame = AdvancedTimeManager::Instance ? AdvancedTimeManager::Instance->GetFrame() : 0;
     if (frame == m_LastFrame) return;
+    // A body that changes its cells leaves the set for a moment, but gets its slot back, so none is skipped.
+    for (PhysicsBody* body : m_Bodies)
+        if (body->HasMoved()) body->Refresh();
     // A copy: a callback may start or stop the tracking of any body.
     std::vector<Ref<PhysicsBody>> bodies = m_BodiesList;
     for (size_t i = bodies.size(); i-- > 0;)

@@ -35,7 +35,7 @@ using ZonePtr = std::shared_ptr<PhysicsSimulationZone>;
 class PhysicsManager final : public InstanceSceneBehaviour<PhysicsManager> {
 public:
     void CreationStep() override;
-    // Reports contacts, at most once per rendered frame.
+    // Once per rendered frame, refreshes the bodies whose objects have moved, and then reports contacts.
     void PhysicsStep() override;
 
     // Returns the point's cell; points outside the grid map to its border cells.
@@ -46,7 +46,7 @@ public:
     // Return the bodies of type `t` that overlap `origin`, other than `origin` itself.
     PhysicsBody::Bodies GetCollisions(PhysicsBody& origin, PhysicsBodyType t) const;
     std::vector<PhysicsBody*> GetCollisionsList(PhysicsBody& origin, PhysicsBodyType t) const;
-    PhysicsBody::Bodies GetAllRegisteredBodies() const;
+    const PhysicsBody::Bodies& GetAllRegisteredBodies() const { return m_Bodies; }
 
     // Adds the zone and refreshes its bodies immediately. Returns null if it was already added.
     ZonePtr AddSimulationZone(ZonePtr z);
@@ -74,6 +74,7 @@ private:
     int32_t DivisionsX = 64, DivisionsY = 32;
     Vector2 m_StartPosition, m_Dif; // cells per unit
     std::vector<Cell> m_Grid;
+    PhysicsBody::Bodies m_Bodies;               // all that are in the grid
     std::vector<Ref<PhysicsBody>> m_BodiesList; // bodies that track contacts, in the order added
     std::vector<ZonePtr> m_Zones;
     uint32_t m_Rezoning = 0; // a bit for each type whose bodies changed

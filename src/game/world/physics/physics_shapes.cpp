@@ -65,8 +65,8 @@ void PhysicsCapsule::CreationStep() {
 }
 
 void PhysicsCapsule::CalcMinMax(Int2& min, Int2& max) {
-    m_APosition = (m_AObject ? *m_AObject : Host()).Position();
-    m_BPosition = (m_BObject ? *m_BObject : Host()).Position();
+    m_APosition = EndA();
+    m_BPosition = EndB();
     m_BoundingPosition = (m_APosition + m_BPosition) / 2;
     m_BoundingRadius = Distance(GetPositionA(), GetPositionB()) / 2 + m_Radius;
     SetCells(min, max);
@@ -137,7 +137,7 @@ void PhysicsPolygon::PostLoad() {
 }
 
 void PhysicsPolygon::CalcMinMax(Int2& min, Int2& max) {
-    m_BoundingPosition = Host().Position() + Vector3(m_Offset);
+    m_BoundingPosition = Centre();
     SetCells(min, max);
 }
 

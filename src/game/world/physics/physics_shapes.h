@@ -9,6 +9,7 @@ namespace game {
 class PhysicsSingleCircle : public PhysicsBody {
 public:
     using PhysicsBody::Collides;
+    bool HasMoved() const override { return Host().Position() != m_BoundingPosition; }
     void CalcMinMax(Int2& min, Int2& max) override;
     bool Collides(PhysicsBody& b) override;
     Vector2 GetRandomPoint() override;
@@ -27,6 +28,7 @@ protected:
 class PhysicsCapsule : public PhysicsBody {
 public:
     void CreationStep() override;
+    bool HasMoved() const override { return EndA() != m_APosition || EndB() != m_BPosition; }
     void CalcMinMax(Int2& min, Int2& max) override;
     bool Collides(PhysicsBody& b) override;
     bool Collides(Vector2 point) override;
@@ -49,13 +51,17 @@ protected:
     float m_Radius = 0.5f;
     Ref<SceneObject> m_AObject, m_BObject;
     Vector3 m_APosition, m_BPosition;
+
+private:
+    Vector3 EndA() const { return (m_AObject ? *m_AObject : Host()).Position(); }
+    Vector3 EndB() const { return (m_BObject ? *m_BObject : Host()).Position(); }
 };
 
-// The outline of a ground collider. It caches its rotation and scale: refresh it after moving it, and call
-// `ConvertPolygon` after rotating or scaling it.
+// The outline of a ground collider. It caches its rotation and scale: call `ConvertPolygon` after changing them.
 class PhysicsPolygon : public PhysicsBody {
 public:
     void PostLoad() override;
+    bool HasMoved() const override { return Centre() != m_BoundingPosition; }
     void CalcMinMax(Int2& min, Int2& max) override;
     bool Collides(PhysicsBody& b) override;
     bool Collides(Vector2 point) override;
@@ -83,6 +89,7 @@ protected:
     ConvexParts m_Polugons;
 
 private:
+    Vector3 Centre() const { return Host().Position() + Vector3(m_Offset); }
     std::vector<Vector2> CollectOutline();
 };
 

@@ -95,7 +95,6 @@ void StandardGravityPlacementModel::AllTweensFinished() {
 
 void StandardGravityPlacementModel::Finalization() {
     m_Parent->UnLockBySession(Session());
-    RefreshBodies();
     m_Parent->CreatePlacementModel("IdleGround", "", std::make_shared<PlacementModelBaseParams>());
 }
 

@@ -152,7 +152,6 @@ void StandardInertionIdlePlacementModel::PhysicsStep() {
     m_Inertion = HasGroundAhead() ? m_Inertion * Roller(*this).GetInertionDump() : 0;
     m_PrevInertionF = std::exchange(m_InertionF, SpeedFraction());
     Roller(*this).SetInertionSoundVolume(Clamp01(2 * m_InertionF));
-    RefreshBodies();
 }
 
 void StandardInertionIdlePlacementModel::FrameStep() {
@@ -166,7 +165,6 @@ void StandardInertionIdlePlacementModel::FinalizeInertion() {
     SetProcessing(false);
     Roller(*this).PauseInertionSound(true);
     Roller(*this).SetInertionSoundVolume(0);
-    RefreshBodies();
 }
 
 void StandardInertionIdlePlacementModel::Destruct() {

@@ -74,7 +74,6 @@ void MoveToZeroPlacementModel::Land() {
 void MoveToZeroPlacementModel::InstantFinalization() {
     GetTransform().SetLocalPosition(m_Position);
     GetTransform().SetLocalScale(Vector3::One());
-    RefreshBodies();
     m_Parent->CreatePlacementModel("IdleGround", "");
 }
 

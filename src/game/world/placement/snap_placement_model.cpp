@@ -70,7 +70,6 @@ void SeatingPlacementModel::InstantFinalization() {
 // The finish callback may eject the object again. If it throws, the object still comes to rest.
 void SeatingPlacementModel::Finalization() {
     m_Parent->UnLockBySession(m_Session + std::to_string(HashCode()));
-    RefreshBodies();
     if (auto& finished = ParametersAs<SeatParams>().ActionFinished) Guarded(finished);
     if (!m_Destructed) m_Parent->CreatePlacementModel(m_Rest, "");
 }

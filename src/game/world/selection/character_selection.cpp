@@ -80,14 +80,12 @@ void CharacterSelection::TweenPanel(bool open) {
         .SmoothIn(open ? 13 : 10)
         .SmoothOut(0.03f)
         .Next()
-        .FinishMethod([this, open] { open ? OnOpened() : Host().SetActive(false); })
+        .FinishMethod([this, open] {
+            m_Opening = false;
+            if (!open) Host().SetActive(false);
+        })
         .Go();
     m_OpenAudio.Play(&Host());
-}
-
-void CharacterSelection::OnOpened() {
-    m_Opening = false;
-    Run<PhysicsBody>([](PhysicsBody& body) { body.Refresh(); });
 }
 
 void CharacterSelection::StopMoving() {

@@ -82,7 +82,6 @@ public:
 
 private:
     void TweenPanel(bool open);
-    void OnOpened();
     void TweenPanelInstant(bool open);
     void SetPanelActive(bool active, bool deferred);
     Routine SetActiveLater(bool active);

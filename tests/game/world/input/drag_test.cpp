@@ -150,7 +150,7 @@ TEST_F(Fingers, CarryObjectsStackedOnTheHeldOne) {
     EXPECT_TRUE(isOnCart(ball));
     EXPECT_TRUE(isOnCart(cube));
     EXPECT_EQ(ball.Host().Parent()->Name(), "Board");
-    Down(0, PlaceOf(ball)); // its touch shape has moved with it
+    Down(0, PlaceOf(ball) - Vector2{0.1f, 0}); // its touch shape has moved with it; the cube lies to its right
     EXPECT_TRUE(IsHeld(ball));
     Up(0);
 }

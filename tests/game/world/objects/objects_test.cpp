@@ -64,7 +64,6 @@ TEST_F(Objects, ReceiveContactsWhileHeld) {
     Settle();
     Ear::m_Heard.clear();
     ball.SetPosition({5, 1});
-    ball.ForEach<PhysicsBody>(In::Object, [](PhysicsBody& body) { body.Refresh(); });
     Frames(2);
     EXPECT_EQ(Ear::m_Heard, "");
 }

@@ -131,6 +131,24 @@ TEST_F(Physics, BodiesStayWhereTheyWereUntilRefreshed) {
     physics.RemoveSimulationZone(zone);
 }
 
+TEST_F(Physics, BodiesFollowTheirObjectsByThemselves) {
+    SceneObject &cart = World::Create("Cart"), &head = World::Create("Head"), &foot = World::Create("Foot");
+    Circle(PhysicsBodyType::Click, {1, 0}).Host().SetParent(&cart);
+    auto& doll = Body<PhysicsCapsule>(PhysicsBodyType::Click, {0, -9});
+    doll.SetAB(head, foot);
+    doll.PostLoad();
+    auto isAt = [](Vector2 p) { return !PhysicsManager::Instance->Ray(p, PhysicsBodyType::Click).empty(); };
+    for (float y : {3.0f, 6.0f}) { // the second move finds them in other cells
+        cart.SetPosition({5, y});
+        head.SetPosition({-5, y});
+        Frames(2);
+        EXPECT_TRUE(isAt({6, y})) << y;
+        EXPECT_TRUE(isAt({-5, y})) << y;
+        EXPECT_TRUE(isAt({-2.5f, y / 2})) << y;
+        EXPECT_FALSE(isAt({1, 0})) << y;
+    }
+}
+
 TEST_F(Physics, BodiesAreEnabledOnceNoKeyDisablesThem) {
     PhysicsBody& ball = Circle(PhysicsBodyType::Click, {0, 0});
     EXPECT_FALSE(ball.EnableBy(false, "a"));
@@ -207,7 +225,6 @@ TEST_F(Physics, BothSidesAreNotifiedOfEnterAndExit) {
     Diary &ofHand = hand.Host().Add<Diary>(), &ofBell = bell.Host().Add<Diary>();
     auto moveTo = [&](float x) {
         hand.Host().SetPosition({x, 0});
-        hand.Refresh();
         Frames(2);
     };
     hand.StartCollisionTracking(PhysicsBodyType::Animation);
@@ -251,7 +268,6 @@ TEST_F(Physics, RestartingTrackingReportsNoExitTwice) {
     Frames(3); // enough for a contact, however frames and physics steps line up
     diary.m_StartAnew = true;
     hand.Host().SetPosition({5, 0});
-    hand.Refresh();
     Frames(3);
     EXPECT_EQ(diary.Read(), "+bell +drum -bell -drum +drum ");
 }
