@@ -17,7 +17,7 @@ FIELDS(RubishBin, TrashCan, m_Animation, m_OpenSoundPlayer, m_CloseSoundPlayer, 
 
 void RubishBin::PostLoad() {
     TrashCan::PostLoad();
-    m_Zone.Open(Host());
+    m_Contacts.Create(Host());
 }
 
 void RubishBin::ActionDown(Vector3 mousePosition, int index) {

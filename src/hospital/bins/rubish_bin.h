@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/world/objects/permanent_simulation_zone.h"
+#include "game/world/objects/dynamic_simulation_entity.h"
 #include "hospital/bins/trash_can.h"
 #include "services/sound/audio_player.h"
 
@@ -14,8 +14,7 @@ namespace hospital {
 class RubishBin : public TrashCan, public IDispose {
 public:
     void PostLoad() override;
-    void PhysicsStep() override { m_Zone.Step(Host()); }
-    void Dispose() override { m_Zone.Close(Host()); }
+    void Dispose() override { m_Contacts.Stop(Host()); }
     void ActionDown(Vector3 mousePosition, int index) override;
     void Snap(Snapper& snapper) override;
     void Open() override;
@@ -31,7 +30,7 @@ protected:
     std::string m_OpenAnimation, m_CloseAnimation, m_PressedAnimation, m_CloseWithTrashAnimation; // stored, not used
 
 private:
-    PermanentSimulationZone m_Zone{PhysicsBodyType::Snapper, PhysicsBodyType::SnapperHolder};
+    DynamicSimulationEntity m_Contacts{PhysicsBodyType::Snapper, PhysicsBodyType::SnapperHolder};
 };
 
 } // namespace hospital

@@ -88,7 +88,7 @@ void BloodCentrifugeSH::PostLoad() {
     bool wasRunning = m_Core->IsOn();
     SnapperHolder::PostLoad(); // which starts a run if there is a bottle
     if (!wasRunning) m_Core->SetOn(false, true);
-    m_Zone.Open(Host());
+    m_Contacts.Create(Host());
 }
 
 int BloodCentrifugeSH::GetFreeSpotIndex(Snapper*) {

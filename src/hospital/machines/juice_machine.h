@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/world/objects/permanent_simulation_zone.h"
+#include "game/world/objects/dynamic_simulation_entity.h"
 #include "game/world/snap/snapper_holder.h"
 #include "services/sound/audio_player.h"
 
@@ -22,9 +22,8 @@ class JuiceMachineStream final : public InteractableObject, public IPostLoad, pu
 public:
     void EnableStep() override;
     void FirstFrameStep() override;
-    void PhysicsStep() override { m_Zone.Step(Host()); }
-    void PostLoad() override { m_Zone.Open(Host()); }
-    void Dispose() override { m_Zone.Close(Host()); }
+    void PostLoad() override { m_Contacts.Create(Host()); }
+    void Dispose() override { m_Contacts.Stop(Host()); }
     void ColliderEnters(PhysicsBody& body, PhysicsBody& own) override;
     void ColliderExits(PhysicsBody& body, PhysicsBody& own) override;
 
@@ -45,7 +44,7 @@ private:
     Color m_NextColor;
     float m_PourTimeLeft = 0; // seconds
     Refs<LiquidContainer> m_Containers;
-    PermanentSimulationZone m_Zone{PhysicsBodyType::Click, PhysicsBodyType::Others};
+    DynamicSimulationEntity m_Contacts{PhysicsBodyType::Click, PhysicsBodyType::Others};
 };
 
 // The juicer's bowl. It squeezes a fruit or vegetable, and then destroys it.

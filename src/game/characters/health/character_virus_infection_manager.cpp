@@ -17,16 +17,7 @@
 namespace game {
 
 namespace {
-constexpr float SneezeZoneRadius = 2; // bodies this near the head are refreshed before the test
 constexpr float ShieldDelaySeconds = 2.3f, JoyDelaySeconds = 1;
-
-// Returns true if a closed door or the like stands in front of the body.
-bool IsHidden(const PhysicsBody& body) {
-    auto blockers =
-        PhysicsManager::Instance->Ray(body.GetBoundingPosition(), PhysicsBodyType::InteractionBlockInvertDirection);
-    return std::ranges::any_of(
-        blockers, [&body](PhysicsBody* blocker) { return blocker->Host().Position().z <= body.Host().Position().z; });
-}
 } // namespace
 
 FIELDS(CharacterVirusInfectionManager, InteractableObject, m_Character, m_Sickness, m_Emotions, m_TotalEntitiesCount,
@@ -48,34 +39,16 @@ VirusType CharacterVirusInfectionManager::SelectOneRandomFlag(VirusType flags) c
 
 void CharacterVirusInfectionManager::CheckCollisions() {
     if (m_Infection == VirusType::None || m_HasProtectiveEquipment || !PhysicsManager::Instance) return;
-    for (PhysicsBody* body : FindBodiesInReach()) {
-        SceneObject& root = body->GetRoot();
+    constexpr PhysicsBodyType type = PhysicsBodyType::Others;
+    PhysicsManager& physics = *PhysicsManager::Instance;
+    auto contacts = physics.TouchedBy(Host(), type, type);
+    std::erase_if(contacts, [&physics](const auto& contact) { return physics.IsHidden(*contact.other); });
+    for (const auto& contact : contacts) {
+        SceneObject& root = contact.other->GetRoot();
         if (auto* opponent = root.Get<CharacterVirusInfectionManager>(); opponent && opponent != this)
             SneezeAt(*opponent);
         if (auto* wall = root.Get<VirusInfectionWall>()) Contaminate(*wall);
     }
-}
-
-std::vector<PhysicsBody*> CharacterVirusInfectionManager::FindBodiesInReach() const {
-    PhysicsManager& physics = *PhysicsManager::Instance;
-    auto addZone = [&](PhysicsBodyType type) {
-        Vector2 head = m_HeadCenterTransform->Position().XY();
-        return physics.AddSimulationZone(std::make_shared<PhysicsSimulationZone>(head, SneezeZoneRadius, type));
-    };
-
-    std::vector<PhysicsBody*> bodies;
-    ZonePtr zone = addZone(PhysicsBodyType::Others);
-    RunChilds<PhysicsBody>([&](PhysicsBody& own) {
-        if (!own.IsEnabled() || own.GetBodyType() != PhysicsBodyType::Others || &own.GetRoot() != &Host()) return;
-        for (PhysicsBody* body : physics.GetCollisionsList(own, PhysicsBodyType::Others)) bodies.push_back(body);
-    });
-    physics.RemoveSimulationZone(zone);
-    if (bodies.empty()) return bodies;
-
-    zone = addZone(PhysicsBodyType::InteractionBlockInvertDirection);
-    std::erase_if(bodies, [](PhysicsBody* body) { return IsHidden(*body); });
-    physics.RemoveSimulationZone(zone);
-    return bodies;
 }
 
 void CharacterVirusInfectionManager::SneezeAt(CharacterVirusInfectionManager& opponent) {

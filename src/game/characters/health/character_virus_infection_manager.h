@@ -79,7 +79,6 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    std::vector<PhysicsBody*> FindBodiesInReach() const;
     void SneezeAt(CharacterVirusInfectionManager& opponent);
     void GermArrived();
 

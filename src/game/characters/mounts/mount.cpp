@@ -13,7 +13,6 @@ namespace game {
 
 namespace {
 
-constexpr float ZoneRadius = 3; // units around the finger
 constexpr float EmotionDelaySeconds = 0.15f;
 
 std::vector<PhysicsBody*> MountBodies(const SceneObject& item) {
@@ -28,44 +27,27 @@ FIELDS(Mount, InteractableObject, m_SoundPlayer, m_Emotion, m_EffectPlayer)
 
 void Mount::ActionDown(Vector3 mousePosition, int index) {
     for (PhysicsBody* body : MountBodies(Host())) body->StartCollisionTracking(PhysicsBodyType::MountHolder);
-    RemoveZone();
-    if (PhysicsManager::Instance)
-        m_SimulationZone = PhysicsManager::Instance->AddSimulationZone(
-            std::make_shared<PhysicsSimulationZone>(mousePosition.XY(), ZoneRadius, PhysicsBodyType::MountHolder));
     if (m_MountTriggerParent) m_MountTriggerParent->UnMount(*this, false);
     InteractableObject::ActionDown(mousePosition, index);
 }
 
-void Mount::ActionStay(Vector3 mousePosition) {
-    if (m_SimulationZone && PhysicsManager::Instance) {
-        PhysicsManager::Instance->RemoveSimulationZone(m_SimulationZone);
-        m_SimulationZone->SetPosition(mousePosition.XY());
-        PhysicsManager::Instance->AddSimulationZone(m_SimulationZone);
-    }
-    InteractableObject::ActionStay(mousePosition);
-}
-
 // Collects the overlaps before the tracking stops: a hand's circle shrinks again when it is notified of the exit.
 void Mount::ActionUp(Vector3 mousePosition) {
-    Refs<PhysicsBody> holders;
-    for (PhysicsBody* own : MountBodies(Host())) {
-        if (PhysicsManager::Instance && own->IsEnabled() && &own->GetRoot() == &Host())
-            for (PhysicsBody* holder : PhysicsManager::Instance->GetCollisionsList(*own, PhysicsBodyType::MountHolder))
-                holders.push_back(holder);
-        own->StopCollisionTracking();
-    }
-    RemoveZone();
+    std::vector<Ref<PhysicsBody>> holders;
+    if (auto physics = PhysicsManager::Instance)
+        for (const auto& contact : physics->TouchedBy(Host(), PhysicsBodyType::Mount, PhysicsBodyType::MountHolder))
+            holders.push_back(contact.other);
+    for (PhysicsBody* own : MountBodies(Host())) own->StopCollisionTracking();
     OfferMount(std::move(holders));
     InteractableObject::ActionUp(mousePosition);
 }
 
-void Mount::OfferMount(Refs<PhysicsBody> holders) {
-    holders.RemoveDead();
-    std::vector<Ref<PhysicsBody>> nearest(holders.begin(), holders.end());
+void Mount::OfferMount(std::vector<Ref<PhysicsBody>> holders) {
+    std::erase(holders, nullptr); // a contact's end may have destroyed it
     Vector2 here = Host().Position().XY();
     std::ranges::stable_sort(
-        nearest, {}, [here](const Ref<PhysicsBody>& body) { return Distance(here, body->Host().Position().XY()); });
-    for (const Ref<PhysicsBody>& body : nearest) {
+        holders, {}, [here](const Ref<PhysicsBody>& body) { return Distance(here, body->Host().Position().XY()); });
+    for (const Ref<PhysicsBody>& body : holders) {
         auto* trigger = body ? body->GetRoot().Get<CharacterTrigger>() : nullptr;
         if (!trigger || !trigger->CanMount(*this)) continue;
         if (CanBeMounted(*trigger)) {
@@ -78,15 +60,7 @@ void Mount::OfferMount(Refs<PhysicsBody> holders) {
 
 // Frees the body part, which would otherwise keep its pose and its flags.
 void Mount::DestroyStep() {
-    RemoveZone();
     if (m_MountTriggerParent && m_MountTriggerParent->GetMounted() == this) m_MountTriggerParent->UnMount(*this, false);
-}
-
-void Mount::Dispose() { RemoveZone(); }
-
-void Mount::RemoveZone() {
-    if (m_SimulationZone && PhysicsManager::Instance) PhysicsManager::Instance->RemoveSimulationZone(m_SimulationZone);
-    m_SimulationZone = nullptr;
 }
 
 void Mount::OnMounted(CharacterTrigger& trigger) {

@@ -15,7 +15,6 @@
 
 namespace game {
 
-static constexpr float PickRadius = 3; // bodies this near to a finger are refreshed first
 static constexpr float DragSpeed = 30;
 
 void InputManager::CreationStep() {
@@ -74,10 +73,9 @@ std::vector<Ref<PhysicsBody>> InputManager::BodiesUnder(Vector2 p) const {
     PhysicsManager* physics = PhysicsManager::Instance.Get();
     if (!physics) return found;
     for (PhysicsBodyType type : {PhysicsBodyType::Click, PhysicsBodyType::InteractionBlock}) {
-        ZonePtr zone = physics->AddSimulationZone(std::make_shared<PhysicsSimulationZone>(p, PickRadius, type));
+        physics->RefreshNear(p, type);
         for (PhysicsBody* body : physics->Ray(p, type))
             if (body->Host().Active()) found.push_back(body);
-        physics->RemoveSimulationZone(zone);
     }
     std::ranges::stable_sort(found, {}, [](const Ref<PhysicsBody>& body) { return body->Host().Position().z; });
     return found;

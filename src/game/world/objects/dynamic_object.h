@@ -12,7 +12,6 @@ public:
     void DestroyStep() override { Dispose(); }
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionUp(Vector3 mousePosition) override;
-    void ActionStay(Vector3 mousePosition) override;
     void SetId(std::string id) override;
     void Dispose() override;
     // Add the object to, and remove it from, the registry of movable objects. Only registered objects are saved.
@@ -28,7 +27,7 @@ public:
 
 private:
     void OfferBlockers();
-    void NotifyContacts(Vector2 finger);
+    void NotifyContacts();
 
     bool m_CanRecycle = false;
     bool m_OnlySelfTracking = false;

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/records/fields.h"
-#include "game/world/physics/physics_manager.h"
+#include "game/world/physics/physics_body.h"
 
 namespace game {
 
-// While an object is held, reports contacts between its `m_Source` bodies and the `m_Targets` bodies near the finger.
+// Reports contacts between an object's `m_Source` bodies and the `m_Targets` bodies of others, from Create until Stop:
+// while the object is held, or for as long as a machine exists.
 class DynamicSimulationEntity {
 public:
     float m_Range = 3; // stored, not used
@@ -14,18 +15,18 @@ public:
     bool m_OnlySelftracking = false; // excludes the bodies of objects that it carries
 
     DynamicSimulationEntity() = default;
-    DynamicSimulationEntity(PhysicsBodyType targets, PhysicsBodyType source, float range, bool onlySelfTracking);
+    DynamicSimulationEntity(PhysicsBodyType targets, PhysicsBodyType source, bool onlySelfTracking = false);
 
-    void Create(Vector3 point, SceneObject& parent);
-    void Update(Vector3 point);
-    void Stop(Vector3 point, SceneObject& parent);
-    void Clear();
+    void Create(SceneObject& parent);
+    void Stop(SceneObject& parent);
+    void Clear() { m_Tracking = false; } // without notifying anyone: the object is going away
     RECORD(NoBase, m_Range, m_Targets, m_Source, m_OnlySelftracking)
 
 private:
     template <class F>
     void ForEachSource(SceneObject& parent, F&& f) const;
-    ZonePtr m_SimulationZone; // null unless the object is held
+
+    bool m_Tracking = false;
 };
 
 } // namespace game

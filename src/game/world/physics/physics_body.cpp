@@ -158,11 +158,6 @@ bool PhysicsBody::Collides(Vector2 point) {
            (GetBoundingPosition() - point).SquaredLength() < m_BoundingRadius * m_BoundingRadius;
 }
 
-bool PhysicsBody::Collides(const PhysicsSimulationZone& z) const {
-    float reach = m_BoundingRadius + z.GetRadius();
-    return (GetBoundingPosition() - z.GetCenter()).SquaredLength() < reach * reach;
-}
-
 Vector2 PhysicsBody::GetRandomPoint() { return GetBoundingPosition(); }
 float PhysicsBody::GetArea() { return 0; }
 float PhysicsBody::GetDistance(Vector2) { return std::numeric_limits<float>::max(); }

@@ -10,8 +10,6 @@
 
 namespace game {
 
-class PhysicsSimulationZone;
-
 // The purpose of a body. The numbers are stored, so they must not change.
 enum class PhysicsBodyType : int32_t {
     Click,              // picked by fingers
@@ -74,7 +72,6 @@ public:
     void StartCollisionTracking(PhysicsBodyType t);
     void StopCollisionTracking();
     void FixedProcess();
-    bool Collides(const PhysicsSimulationZone& z) const;
     Vector2 GetBoundingPosition() const { return m_BoundingPosition.XY(); }
     float GetBoundingRadius() const { return m_BoundingRadius; }
     void Print() const;

@@ -8,51 +8,9 @@
 
 namespace game {
 
+static constexpr float LongestMove = 3; // units in a frame
+
 FIELDS(PhysicsManager, AdvancedSceneBehaviour, Min, Max, DivisionsX, DivisionsY)
-
-// ---- zones
-
-void PhysicsSimulationZone::SetValues(Vector2 centre, float radius, PhysicsBodyType type) {
-    m_Type = type;
-    m_Radius = radius;
-    SetPosition(centre);
-}
-
-void PhysicsSimulationZone::SetPosition(Vector2 point) {
-    m_Center = point;
-    if (!PhysicsManager::Instance) return;
-    m_MinI2 = PhysicsManager::Instance->Convert(point - Vector2{m_Radius, m_Radius});
-    m_MaxI2 = PhysicsManager::Instance->Convert(point + Vector2{m_Radius, m_Radius});
-}
-
-ZonePtr PhysicsManager::AddSimulationZone(ZonePtr z) {
-    if (!z || std::ranges::find(m_Zones, z) != m_Zones.end()) return nullptr;
-    m_Zones.push_back(z);
-    RezoneByType(z->m_Type);
-    DoZonesCovering();
-    return z;
-}
-
-void PhysicsManager::RemoveSimulationZone(const ZonePtr& z) {
-    if (std::erase(m_Zones, z) > 0) RezoneByType(z->m_Type);
-}
-
-void PhysicsManager::DoZonesCovering() {
-    if (m_Rezoning == 0) return;
-    uint32_t changed = m_Rezoning;
-    for (size_t i = m_Zones.size(); i-- > 0;)
-        if (changed >> static_cast<int>(m_Zones[i]->m_Type) & 1) Cover(*m_Zones[i]);
-    m_Rezoning = 0;
-}
-
-// Collects the bodies first, because refreshing one may move it to other cells.
-void PhysicsManager::Cover(const PhysicsSimulationZone& zone) const {
-    std::vector<PhysicsBody*> covered;
-    ForEachBody(zone.m_MinI2, zone.m_MaxI2, zone.m_Type, [&](PhysicsBody& body) {
-        if (body.Collides(zone)) covered.push_back(&body);
-    });
-    for (PhysicsBody* body : covered) body->Refresh();
-}
 
 // ---- the grid
 
@@ -89,17 +47,26 @@ void PhysicsManager::Add(PhysicsBody& b) {
     size_t type = static_cast<size_t>(b.GetBodyType());
     ForEachCell(b.GetMin(), b.GetMax(), [&](Cell& cell) { cell[type].Add(&b); });
     m_Bodies.Add(&b);
-    RezoneByType(b.GetBodyType());
 }
 
 void PhysicsManager::Remove(PhysicsBody& b) {
     size_t type = static_cast<size_t>(b.GetBodyType());
     ForEachCell(b.GetMin(), b.GetMax(), [&](Cell& cell) { cell[type].Remove(&b); });
     m_Bodies.Remove(&b);
-    RezoneByType(b.GetBodyType());
 }
 
 // ---- queries
+
+// Collects the bodies first, because refreshing one may move it to other cells.
+void PhysicsManager::RefreshNear(Vector2 point, PhysicsBodyType t, float radius) const {
+    radius += LongestMove;
+    Vector2 reach{radius, radius};
+    std::vector<PhysicsBody*> near;
+    ForEachBody(Convert(point - reach), Convert(point + reach), t, [&](PhysicsBody& body) {
+        if (Distance(body.GetBoundingPosition(), point) < body.GetBoundingRadius() + radius) near.push_back(&body);
+    });
+    for (PhysicsBody* body : near) body->Refresh();
+}
 
 std::vector<PhysicsBody*> PhysicsManager::Ray(Vector2 p, PhysicsBodyType t) const {
     std::vector<PhysicsBody*> found;
@@ -123,6 +90,27 @@ PhysicsBody::Bodies PhysicsManager::GetCollisions(PhysicsBody& origin, PhysicsBo
     PhysicsBody::Bodies found;
     for (PhysicsBody* body : GetCollisionsList(origin, t)) found.Add(body);
     return found;
+}
+
+std::vector<PhysicsManager::Contact> PhysicsManager::TouchedBy(const SceneObject& object, PhysicsBodyType source,
+                                                               PhysicsBodyType target) const {
+    std::vector<Contact> contacts;
+    object.ForEach<PhysicsBody>(In::ActiveBelow, [&](PhysicsBody& own) {
+        if (!own.IsEnabled() || own.GetBodyType() != source || &own.GetRoot() != &object) return;
+        own.Refresh();
+        RefreshNear(own.GetBoundingPosition(), target, own.GetBoundingRadius());
+        for (PhysicsBody* other : GetCollisionsList(own, target)) contacts.push_back({&own, other});
+    });
+    return contacts;
+}
+
+bool PhysicsManager::IsHidden(const PhysicsBody& body) const {
+    constexpr PhysicsBodyType type = PhysicsBodyType::InteractionBlockInvertDirection;
+    Vector2 centre = body.GetBoundingPosition();
+    RefreshNear(centre, type);
+    return std::ranges::any_of(Ray(centre, type), [&body](PhysicsBody* blocker) {
+        return blocker->Host().Position().z <= body.Host().Position().z;
+    });
 }
 
 // ---- contacts

@@ -4,32 +4,9 @@
 #include "library/core/instance_scene_behaviour.h"
 
 #include <array>
-#include <memory>
 #include <vector>
 
 namespace game {
-
-// Keeps the bodies of one type within a circle refreshed. Place one where a query is about to be made.
-class PhysicsSimulationZone {
-public:
-    PhysicsSimulationZone(Vector2 centre, float radius, PhysicsBodyType type) { SetValues(centre, radius, type); }
-    void SetValues(Vector2 centre, float radius, PhysicsBodyType type);
-    // Moves the zone. An active zone is removed first, and added again afterwards.
-    void SetPosition(Vector2 point);
-    Vector2 GetCenter() const { return m_Center; }
-    float GetRadius() const { return m_Radius; }
-    PhysicsBodyType GetBodyType() const { return m_Type; }
-    Int2 GetMin() const { return m_MinI2; }
-    Int2 GetMax() const { return m_MaxI2; }
-
-private:
-    friend class PhysicsManager;
-    PhysicsBodyType m_Type = PhysicsBodyType::Click;
-    Vector2 m_Center;
-    float m_Radius = 0;
-    Int2 m_MinI2, m_MaxI2; // grid cells, both included
-};
-using ZonePtr = std::shared_ptr<PhysicsSimulationZone>;
 
 // Keeps the enabled bodies in a grid over the world, and answers spatial queries.
 class PhysicsManager final : public InstanceSceneBehaviour<PhysicsManager> {
@@ -41,6 +18,10 @@ public:
     // Returns the point's cell; points outside the grid map to its border cells.
     Int2 Convert(Vector2 point) const;
 
+    // The queries below find a body where it was at its last refresh. This refreshes the bodies of a type that may have
+    // come to the point, or to a circle around it, since then.
+    void RefreshNear(Vector2 point, PhysicsBodyType t, float radius = 0) const;
+
     // Returns the bodies of a type that contain the point, not sorted by depth.
     std::vector<PhysicsBody*> Ray(Vector2 p, PhysicsBodyType t) const;
     // Return the bodies of type `t` that overlap `origin`, other than `origin` itself.
@@ -48,10 +29,15 @@ public:
     std::vector<PhysicsBody*> GetCollisionsList(PhysicsBody& origin, PhysicsBodyType t) const;
     const PhysicsBody::Bodies& GetAllRegisteredBodies() const { return m_Bodies; }
 
-    // Adds the zone and refreshes its bodies immediately. Returns null if it was already added.
-    ZonePtr AddSimulationZone(ZonePtr z);
-    void RemoveSimulationZone(const ZonePtr& z);
-    void RezoneByType(PhysicsBodyType t) { m_Rezoning |= 1u << static_cast<int>(t); }
+    // The queries below refresh all bodies concerned first.
+    struct Contact {
+        Ref<PhysicsBody> own, other;
+    };
+    // Returns the overlaps between the object's own bodies of type `source` and the bodies of type `target`. Bodies of
+    // things that it carries aren't its own: they have another root.
+    std::vector<Contact> TouchedBy(const SceneObject& object, PhysicsBodyType source, PhysicsBodyType target) const;
+    // Returns true if a blocker, such as a closed door, stands in front of the body's centre.
+    bool IsHidden(const PhysicsBody& body) const;
 
     // Only `PhysicsBody` calls these.
     void Add(PhysicsBody& b);
@@ -67,8 +53,6 @@ private:
     void ForEachCell(Int2 min, Int2 max, F&& f);
     template <class F>
     void ForEachBody(Int2 min, Int2 max, PhysicsBodyType t, F&& f) const;
-    void DoZonesCovering();
-    void Cover(const PhysicsSimulationZone& zone) const;
 
     Ref<SceneObject> Min, Max; // the lower left and the upper right corner of the grid
     int32_t DivisionsX = 64, DivisionsY = 32;
@@ -76,8 +60,6 @@ private:
     std::vector<Cell> m_Grid;
     PhysicsBody::Bodies m_Bodies;               // all that are in the grid
     std::vector<Ref<PhysicsBody>> m_BodiesList; // bodies that track contacts, in the order added
-    std::vector<ZonePtr> m_Zones;
-    uint32_t m_Rezoning = 0; // a bit for each type whose bodies changed
     int32_t m_LastFrame = 0;
 };
 

@@ -13,8 +13,6 @@
 
 namespace game {
 
-static constexpr float ReachRadius = 2; // around the finger: holders farther away are ignored
-
 static std::vector<PhysicsBody*> OwnBodies(const Snapper& snapper) {
     std::vector<PhysicsBody*> own = Misc::FindComponentsWithTreeException<PhysicsBody, ObjectBase>(snapper.Host());
     std::erase_if(own, [](PhysicsBody* body) { return body->GetBodyType() != PhysicsBodyType::Snapper; });
@@ -32,42 +30,16 @@ void Snapper::ActionDown(Vector3 mousePosition, int index) {
 // Ends the contacts first: their callbacks may destroy a holder.
 void Snapper::ActionUp(Vector3 mousePosition) {
     for (PhysicsBody* body : OwnBodies(*this)) body->StopCollisionTracking();
-    if (PhysicsManager::Instance) {
-        std::vector<Ref<PhysicsBody>> candidates = FindHolderBodies(mousePosition.XY());
-        if (!candidates.empty()) DropHidden(candidates, mousePosition.XY());
-        OfferSnaps(candidates);
-    }
+    if (PhysicsManager::Instance) OfferSnaps();
     InteractableObject::ActionUp(mousePosition);
 }
 
-std::vector<Ref<PhysicsBody>> Snapper::FindHolderBodies(Vector2 finger) {
+// A closed door hides the shelf behind it.
+void Snapper::OfferSnaps() {
     PhysicsManager& physics = *PhysicsManager::Instance;
-    std::vector<Ref<PhysicsBody>> found;
-    constexpr PhysicsBodyType type = PhysicsBodyType::SnapperHolder;
-    ZonePtr zone = physics.AddSimulationZone(std::make_shared<PhysicsSimulationZone>(finger, ReachRadius, type));
-    for (PhysicsBody* own : OwnBodies(*this)) {
-        if (!own->IsEnabled() || &own->GetRoot() != &Host()) continue;
-        for (PhysicsBody* holder : physics.GetCollisionsList(*own, type)) found.push_back(holder);
-    }
-    physics.RemoveSimulationZone(zone);
-    return found;
-}
-
-// Removes blocked candidates: a closed door hides the shelf behind it.
-void Snapper::DropHidden(std::vector<Ref<PhysicsBody>>& candidates, Vector2 finger) const {
-    PhysicsManager& physics = *PhysicsManager::Instance;
-    constexpr PhysicsBodyType type = PhysicsBodyType::InteractionBlockInvertDirection;
-    ZonePtr zone = physics.AddSimulationZone(std::make_shared<PhysicsSimulationZone>(finger, ReachRadius, type));
-    std::erase_if(candidates, [&](const Ref<PhysicsBody>& candidate) {
-        return std::ranges::any_of(physics.Ray(candidate->GetBoundingPosition(), type), [&](PhysicsBody* blocker) {
-            return blocker->Host().Position().z <= candidate->Host().Position().z;
-        });
-    });
-    physics.RemoveSimulationZone(zone);
-}
-
-void Snapper::OfferSnaps(const std::vector<Ref<PhysicsBody>>& candidates) {
-    std::vector<Ref<PhysicsBody>> nearest = candidates;
+    std::vector<Ref<PhysicsBody>> nearest;
+    for (const auto& contact : physics.TouchedBy(Host(), PhysicsBodyType::Snapper, PhysicsBodyType::SnapperHolder))
+        if (!physics.IsHidden(*contact.other)) nearest.push_back(contact.other);
     Vector2 here = Host().Position().XY();
     std::ranges::stable_sort(
         nearest, {}, [here](const Ref<PhysicsBody>& body) { return Distance(here, body->Host().Position().XY()); });

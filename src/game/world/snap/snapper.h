@@ -33,9 +33,7 @@ public:
     SnapperHolder* GetSnapperHolder() const { return m_SnapperHolderParent.Get(); } // null while free
 
 private:
-    std::vector<Ref<PhysicsBody>> FindHolderBodies(Vector2 finger);
-    void DropHidden(std::vector<Ref<PhysicsBody>>& candidates, Vector2 finger) const;
-    void OfferSnaps(const std::vector<Ref<PhysicsBody>>& candidates);
+    void OfferSnaps();
     Ref<SnapperHolder> m_SnapperHolderParent;
 };
 

@@ -124,11 +124,8 @@ TEST_F(Physics, BodiesStayWhereTheyWereUntilRefreshed) {
     ball.Host().SetPosition({5, 5});
     PhysicsManager& physics = *PhysicsManager::Instance;
     EXPECT_EQ(physics.Ray({0, 0}, PhysicsBodyType::Click).size(), 1u);
-    auto zone =
-        physics.AddSimulationZone(std::make_shared<PhysicsSimulationZone>(Vector2(1, 1), 3.0f, PhysicsBodyType::Click));
-    EXPECT_EQ(physics.Ray({5, 5}, PhysicsBodyType::Click).size(), 1u); // the zone refreshed it
-    EXPECT_FALSE(physics.AddSimulationZone(zone));
-    physics.RemoveSimulationZone(zone);
+    physics.RefreshNear({1, 1}, PhysicsBodyType::Click);
+    EXPECT_EQ(physics.Ray({5, 5}, PhysicsBodyType::Click).size(), 1u);
 }
 
 TEST_F(Physics, BodiesFollowTheirObjectsByThemselves) {
