@@ -7,7 +7,7 @@ namespace hospital {
 FIELDS(DripMoveBackVerletDynamicBehaviourModel, MoveBackTakeFormVerletDynamicBehaviourModel, m_Mount)
 
 void DripMoveBackVerletDynamicBehaviourModel::PostLoad() {
-    if (!m_Mount->IsMounted()) CreatePlacementModel("TakeForm", "");
+    if (!m_Mount->IsMounted()) TakeFormAtOnce();
 }
 
 COMPONENTS(DripMoveBackVerletDynamicBehaviourModel)

@@ -39,6 +39,12 @@ void MoveBackTakeFormVerletDynamicBehaviourModel::CreationStep() {
 
 VerletSystem& MoveBackTakeFormVerletDynamicBehaviourModel::GetSystem() const { return *m_System; }
 
+void MoveBackTakeFormVerletDynamicBehaviourModel::TakeFormAtOnce() {
+    m_System->SetEnabled(false);
+    const auto &idle = m_IdleSystemRoot->Children(), &rope = m_VerletSystemRoot->Children();
+    for (size_t i = 0; i < std::min(idle.size(), rope.size()); i++) rope[i]->SetPosition(idle[i]->Position());
+}
+
 COMPONENTS(VerletDynamicBehaviourModel, MoveBackVerletDynamicBehaviourModel,
            MoveBackTakeFormVerletDynamicBehaviourModel)
 

@@ -48,6 +48,8 @@ public:
     SceneObject& GetIdleSystemRoot() const { return *m_IdleSystemRoot; }
     SceneObject& GetVerletSystemRoot() const { return *m_VerletSystemRoot; }
     VerletSystem& GetSystem() const;
+    // Gives the cord its shape at once, without a glide or a sound.
+    void TakeFormAtOnce();
     void Fields(FieldList&) override;
 
 private:
