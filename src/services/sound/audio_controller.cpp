@@ -1,6 +1,5 @@
 #include "services/sound/audio_controller.h"
 
-#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 #include "services/sound/audio_element.h"
@@ -14,13 +13,16 @@ AudioController::AudioController()
 void AudioController::Begin(std::shared_ptr<AudioElement> parent, std::string name) {
     m_Parent = std::move(parent);
     m_AudioName = std::move(name);
+    m_OffFrame = Time::Frame();
     m_Source = Host().Get<SoundSource>();
     if (m_Source) m_Source->m_Clip = nullptr;
 }
 
-// Restarts a loop when its object is reactivated. A fade-out doesn't advance while inactive, so it is completed here.
+// Restarts a loop when its object is reactivated. Any other sound would come late, unless it is paused. A fade-out
+// doesn't advance while inactive, so it is completed here.
 void AudioController::EnableStep() {
-    if (m_Stoping) return End();
+    const bool isLate = m_Source && Time::Frame() > m_OffFrame + 1;
+    if (m_Stoping || (isLate && !IsLoop() && !m_Pausing)) return End();
     if (m_Pausing) m_PauseStopVolumeMover.SetInitial(0);
     UpdateVolume();
     if (m_Clip && IsLoop()) m_Source->Play();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/basics/time.h"
 #include "engine/sound/sound_source.h"
 #include "library/core/advanced_scene_behaviour.h"
 #include "services/sound/audio_interval_mover.h"
@@ -40,6 +41,7 @@ public:
     void SetStopPauseInterpolationTime(float seconds) { m_PauseStopVolumeMover.SetTime(seconds); }
 
     void EnableStep() override;
+    void DisableStep() override { m_OffFrame = Time::Frame(); }
     void FrameStep() override;
     void DestroyStep() override { LeaveParent(); }
 
@@ -56,7 +58,8 @@ private:
     std::string m_AudioName;
     Ref<SoundSource> m_Source;
     Ref<SoundClip> m_Clip;
-    float m_Delay = 0; // seconds
+    float m_Delay = 0;      // seconds
+    int64_t m_OffFrame = 0; // when its object was last inactive: requested there, or deactivated
     bool m_Stoping = false, m_Pausing = false;
     std::array<AudioIntervalMover, 3> m_VolumeMovers; // one for each layer
     AudioIntervalMover m_PauseStopVolumeMover;

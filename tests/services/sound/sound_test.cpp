@@ -141,6 +141,20 @@ TEST_F(Sounds, PausedOrStoppedAtAnInactivePlaceStaySilent) {
     EXPECT_EQ(Volume(), 1);
 }
 
+TEST_F(Sounds, WhosePlaceWasInactiveAreNotHeardLate) {
+    AudioPlayer now(SoundType("ButtonClick")), later(SoundType("ButtonClick"));
+    later.m_DelayMin = later.m_DelayMax = 0.5f;
+    auto deactivated = now.Play(m_Place), delayed = later.Play(m_Place), paused = now.Play(m_Place);
+    paused->Pause(true);
+    m_Place->SetActive(false);
+    auto requestedThere = now.Play(m_Place);
+    Frames(10);
+    auto sameFrame = now.Play(m_Place);
+    m_Place->SetActive(true);
+    EXPECT_TRUE(deactivated->IsFinished() && delayed->IsFinished() && requestedThere->IsFinished());
+    EXPECT_FALSE(paused->IsFinished() || sameFrame->IsFinished());
+}
+
 TEST_F(Sounds, LoopsDontStartAtADestroyedPlace) {
     Ref<SceneObject> gone = m_Place;
     World::DestroyNow(gone);
