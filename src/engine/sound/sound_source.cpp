@@ -61,6 +61,8 @@ void SoundSource::Update() {
                              .pitch = std::clamp(m_Pitch, 0.05f, 8.0f),
                              .pan = std::clamp(side, -1.0f, 1.0f) * m_Placement * WidestPan,
                              .loop = m_Loop};
+    // One number that is NaN or infinite would silence everything that is mixed with it.
+    if (!std::isfinite(controls.volume + controls.pitch + controls.pan)) return ReleaseVoice();
     if (m_Voice)
         mixer->Set(m_Voice, controls);
     else

@@ -1,6 +1,7 @@
 #include "engine/sound/sound_source.h"
 
 #include "engine/basics/errors.h"
+#include "engine/drawing/camera.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
 #include "engine/sound/mixer.h"
@@ -76,6 +77,30 @@ TEST(SoundSource, OnlyAudibleSourcesHoldAVoice) {
         EXPECT_GT(levelAfterMixing(), 0.01f) << "it continues in the clip's second half";
         World::Clear();
         EXPECT_LT(levelAfterMixing(), 0.0001f);
+    }
+    SoundDevice::Close();
+}
+
+TEST(SoundSource, APlaceThatIsNotANumberIsSilentAndSpoilsNoOtherSound) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    SoundDevice::Open();
+    SoundDevice::Pause(true);
+    {
+        SoundClip clip(std::vector<int16_t>(32000, 1000), 32000);
+        SceneObject& camera = World::Create("camera");
+        camera.m_Tag = "MainCamera";
+        camera.Add<Camera>();
+        for (float x : {0.0f, NAN}) {
+            SceneObject& toy = World::Create("toy");
+            toy.SetPosition({x, 0});
+            auto& source = toy.Add<SoundSource>();
+            source.m_Clip = &clip;
+            source.Play();
+        }
+        std::vector<float> frames(Mixer::Rate / 10);
+        SoundDevice::GetMixer()->Mix(frames);
+        EXPECT_GT(frames.back(), 0.01f);
+        World::Clear();
     }
     SoundDevice::Close();
 }
