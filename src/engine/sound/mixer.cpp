@@ -43,6 +43,9 @@ Mixer::Voice* Mixer::Find(uint32_t id) {
 
 void Mixer::Mix(std::span<float> frames) {
     std::lock_guard lock(m_Mutex);
+    const auto now = std::chrono::steady_clock::now();
+    if (now - std::exchange(m_LastMix, now) > LongestGap)
+        std::erase_if(m_Voices, [](const Voice& voice) { return !voice.controls.loop && !voice.HasBegun(); });
     float seconds = static_cast<float>(frames.size() / 2) / Rate;
     float loopsPower = Duck(true, PowerOf(LoopsLufs), seconds);
     Duck(false, PowerOf(AllLufs) - loopsPower, seconds);

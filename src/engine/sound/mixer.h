@@ -2,6 +2,7 @@
 
 #include "engine/sound/waveform.h"
 
+#include <chrono>
 #include <memory>
 #include <mutex>
 #include <span>
@@ -20,6 +21,9 @@ class Mixer {
 public:
     static constexpr int Rate = 48000;      // stereo frames a second
     static constexpr size_t MaxVoices = 48; // more at once than anybody can tell apart
+    // After a longer gap between two calls of `Mix`, effects that were waiting for it are dropped: they would all be
+    // heard at once, and late.
+    static constexpr std::chrono::milliseconds LongestGap{500};
 
     struct Controls {
         float volume = 1; // 0 to 1
@@ -48,6 +52,7 @@ private:
         float left = 0, right = 0; // the current gains
 
         float Power() const;
+        bool HasBegun() const { return left + right > 0; }
         bool HasEnded() const;
         void AddTo(std::span<float> frames);
     };
@@ -58,6 +63,7 @@ private:
 
     std::mutex m_Mutex; // guards the members below
     std::vector<Voice> m_Voices;
+    std::chrono::steady_clock::time_point m_LastMix = std::chrono::steady_clock::time_point::max();
     uint32_t m_LastId = 0;
 };
 

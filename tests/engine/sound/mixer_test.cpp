@@ -3,6 +3,7 @@
 #include "engine/maths/vectors.h"
 
 #include <gtest/gtest.h>
+#include <thread>
 
 namespace engine {
 
@@ -98,6 +99,18 @@ TEST_F(MixerTest, ADuckedEffectRecoversSlowly) {
     EXPECT_LT(Listen(0.1f).left, EffectLufs - 4);
     Listen(1);
     EXPECT_NEAR(Listen(0.1f).left, EffectLufs, 0.1f);
+}
+
+TEST_F(MixerTest, EffectsThatWaitedForAStalledDeviceAreDropped) {
+    Listen(0.01f);
+    m_Mixer.Start(Tone(300, EffectLufs, 0.2f), 0, {.pan = 1});
+    m_Mixer.Start(Tone(100, RoomLufs, 1), 0, {.pan = -1, .loop = true});
+    std::this_thread::sleep_for(Mixer::LongestGap * 1.1);
+    Loudness heard = Listen(0.1f);
+    EXPECT_LT(heard.right, -80);
+    EXPECT_GT(heard.left, RoomLufs - 1);
+    m_Mixer.Start(Tone(300, EffectLufs, 0.2f), 0, {.pan = 1});
+    EXPECT_NEAR(Listen(0.1f).right, EffectLufs, 0.1f);
 }
 
 TEST_F(MixerTest, NothingClicks) {
