@@ -135,6 +135,7 @@ void PlayInteractively() {
             pace = {};
             continue;
         }
+        SoundDevice::Reconnect();
         PlayFrame(pace.NextFrame());
         Window::Show();
     }

@@ -7,19 +7,53 @@
 #include "engine/sound/sound_clip.h"
 
 #include <SDL.h>
+#include <atomic>
+#include <chrono>
 
 namespace engine {
 
 namespace {
 
 constexpr Uint16 BufferFrames = 1024; // 21 ms
+constexpr std::chrono::seconds RetryInterval{2};
 
 SDL_AudioDeviceID g_Device = 0;
-std::unique_ptr<Mixer> g_Mixer; // exists while the device is open
+std::unique_ptr<Mixer> g_Mixer; // exists from `Open` to `Close`, also while the device is lost
+std::chrono::steady_clock::time_point g_NextTry;
+std::atomic<bool> g_Paused = false;
+bool g_WasPaused = true; // in the last buffer; only the audio thread uses it
 
-// Runs on the audio thread.
+// Runs on the audio thread. A pause holds the voices where they are, and both its ends take one buffer to fade.
 void FillBuffer(void*, Uint8* bytes, int size) {
-    g_Mixer->Mix({reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float)});
+    std::span frames(reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float));
+    const bool paused = g_Paused, fades = paused != std::exchange(g_WasPaused, paused);
+    if (paused && !fades) {
+        std::ranges::fill(frames, 0.0f);
+        return;
+    }
+    g_Mixer->Mix(frames);
+    if (!fades) return;
+    const float step = 1 / static_cast<float>(frames.size());
+    for (size_t i = 0; i < frames.size(); i++) frames[i] *= step * static_cast<float>(paused ? frames.size() - i : i);
+}
+
+void OpenDevice() {
+    SDL_AudioSpec format{};
+    format.freq = Mixer::Rate;
+    format.format = AUDIO_F32SYS;
+    format.channels = 2;
+    format.samples = BufferFrames;
+    format.callback = FillBuffer;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) g_Device = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
+    if (!g_Device) return;
+    SDL_PauseAudioDevice(g_Device, 0); // it opens paused
+    // While a sound server restarts, another driver could take the sound card from it.
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
+}
+
+void CloseDevice() {
+    if (g_Device) SDL_CloseAudioDevice(std::exchange(g_Device, 0));
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 void AddSoundAssets() { Resources::AddKind<SoundClip>("sounds", SoundClip::Read); }
@@ -29,28 +63,30 @@ void AddSoundAssets() { Resources::AddKind<SoundClip>("sounds", SoundClip::Read)
 AT_REGISTRATION(AddSoundAssets)
 
 void SoundDevice::Open() {
-    SDL_AudioSpec format{};
-    format.freq = Mixer::Rate;
-    format.format = AUDIO_F32SYS;
-    format.channels = 2;
-    format.samples = BufferFrames;
-    format.callback = FillBuffer;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) g_Device = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
-    if (!g_Device) return Console::Write(Severity::Info, "no sound device: the game plays in silence");
+    g_Paused = false;
     g_Mixer = std::make_unique<Mixer>();
-    Pause(false); // a device opens paused
+    OpenDevice();
+    if (g_Device) return;
+    Close();
+    Console::Write(Severity::Info, "no sound device: the game plays in silence");
 }
 
 void SoundDevice::Close() {
-    if (!g_Device) return;
-    SDL_CloseAudioDevice(std::exchange(g_Device, 0));
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (!g_Mixer) return;
+    CloseDevice();
     g_Mixer.reset();
 }
 
-void SoundDevice::Pause(bool paused) {
-    if (g_Device) SDL_PauseAudioDevice(g_Device, paused);
+void SoundDevice::Reconnect() {
+    if (!g_Mixer || SDL_GetAudioDeviceStatus(g_Device) != SDL_AUDIO_STOPPED) return;
+    const auto now = std::chrono::steady_clock::now();
+    if (now < g_NextTry) return;
+    g_NextTry = now + RetryInterval;
+    CloseDevice();
+    OpenDevice();
 }
+
+void SoundDevice::Pause(bool paused) { g_Paused = paused; }
 
 Mixer* SoundDevice::GetMixer() { return g_Mixer.get(); }
 

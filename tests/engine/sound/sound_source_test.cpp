@@ -1,6 +1,8 @@
 #include "engine/sound/sound_source.h"
 
 #include "engine/basics/errors.h"
+#include "engine/data/files.h"
+#include "engine/data/temporary_folder.h"
 #include "engine/drawing/camera.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
@@ -9,7 +11,10 @@
 #include "engine/sound/waveform.h"
 #include "folders.h"
 
+#include <SDL2/SDL.h>
+#include <cstring>
 #include <gtest/gtest.h>
+#include <thread>
 
 namespace engine {
 
@@ -102,6 +107,43 @@ TEST(SoundSource, APlaceThatIsNotANumberIsSilentAndSpoilsNoOtherSound) {
         EXPECT_GT(frames.back(), 0.01f);
         World::Clear();
     }
+    SoundDevice::Close();
+}
+
+// Plays into a file. Removing the audio subsystem looks to the game like a device that was unplugged.
+TEST(SoundDevice, FadesForAPauseAndReturnsAfterItWasUnplugged) {
+    TemporaryFolder folder;
+    const auto file = folder.Path() / "heard";
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
+    setenv("SDL_DISKAUDIODELAY", "1", 1); // milliseconds for each buffer
+    auto playOn = [&file] {
+        std::error_code missing;
+        const auto size = std::filesystem::exists(file) ? std::filesystem::file_size(file, missing) : 0;
+        for (int i = 0; i < 1000 && std::filesystem::file_size(file, missing) < size + 100'000; i++)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    };
+    SoundDevice::Open();
+    ASSERT_TRUE(SoundDevice::GetMixer());
+    auto steady = std::make_shared<Waveform>(std::vector<int16_t>(8000, 10000), 8000);
+    SoundDevice::GetMixer()->Start(steady, 0, {.loop = true});
+    for (bool paused : {false, true, false}) SoundDevice::Pause(paused), playOn();
+
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    const std::string heard = ReadFile(file).value();
+    std::vector<float> samples(heard.size() / sizeof(float));
+    std::memcpy(samples.data(), heard.data(), samples.size() * sizeof(float));
+    float largestStep = 0;
+    for (size_t i = 2; i < samples.size(); i++)
+        largestStep = std::max(largestStep, std::abs(samples[i] - samples[i - 2]));
+    EXPECT_GT(std::ranges::count(samples, 0.0f), 10'000) << "the pause is silent";
+    EXPECT_GT(samples.back(), 0.01f);
+    EXPECT_LT(largestStep, 0.002f);
+
+    std::filesystem::remove(file);
+    SoundDevice::Reconnect();
+    playOn();
+    EXPECT_GT(std::filesystem::file_size(file), 100'000u);
     SoundDevice::Close();
 }
 
