@@ -23,12 +23,12 @@ void BackWindow::ShowDialog(bool show) {
 }
 
 void BackWindow::Close() {
-    PlayInterfaceSound("ButtonClick", &Host());
+    PlayClick(&Host());
     ShowDialog(false);
 }
 
 void BackWindow::Confirm() {
-    PlayInterfaceSound("ButtonClick", &Host());
+    PlayClick(&Host());
     Application::Quit();
 }
 

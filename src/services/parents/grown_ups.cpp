@@ -136,7 +136,7 @@ void GrownUpsIcon::CreationStep() {
 }
 
 void GrownUpsIcon::OpenGrownUps() {
-    PlayInterfaceSound("ButtonClick", &Host());
+    PlayClick(&Host());
     GrownUps::Instance->Open();
 }
 

@@ -51,7 +51,7 @@ void KidLock::InitLock() {
 }
 
 void KidLock::AddNumber(const std::string& value) {
-    PlayInterfaceSound("ButtonClick", &Host());
+    PlayClick(&Host());
     m_CurrentAnswer += value;
     RedrawInput();
     CheckAnswer();
@@ -76,7 +76,7 @@ void KidLock::OnBack() {
 }
 
 void KidLock::OnBackButton() {
-    PlayInterfaceSound("ButtonClick", &Host());
+    PlayClick(&Host());
     OnBack();
 }
 

@@ -65,7 +65,7 @@ void MoreApps::OnBack() {
 }
 
 void MoreApps::OnBackButton() {
-    PlayInterfaceSound("ButtonClick", &Host());
+    PlayClick(&Host());
     OnBack();
 }
 

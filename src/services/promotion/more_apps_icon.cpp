@@ -96,7 +96,7 @@ bool MoreAppsIcon::ShowStoredPicture() {
 }
 
 void MoreAppsIcon::OpenStore() {
-    PlayInterfaceSound("ButtonClick", &Host());
+    PlayClick(&Host());
     Analytics::instance().LogEvent("MA_Open");
     MoreApps::Instance->OpenStore();
 }

@@ -25,13 +25,13 @@ void CleanDialog::Enable(bool show) {
 }
 
 void CleanDialog::OnAccept() {
-    PlayInterfaceSound("ButtonClick", Host().Parent());
+    PlayClick(Host().Parent());
     Enable(false);
     if (m_Accept) m_Accept();
 }
 
 void CleanDialog::OnCancel() {
-    PlayInterfaceSound("ButtonClick", Host().Parent());
+    PlayClick(Host().Parent());
     Enable(false);
     if (m_Cancel) m_Cancel();
 }

@@ -9,7 +9,7 @@ namespace services {
 
 void PressSound::OnDown(const Pointer&) {
     auto* button = Get<Button>();
-    if (!button || button->m_Interactable) PlayInterfaceSound("PickSounds_Plastic", &Host());
+    if (!button || button->m_Interactable) PlayClick(&Host(), "PickSounds_Plastic");
 }
 
 COMPONENTS(PressSound)

@@ -17,7 +17,7 @@ static constexpr float ZoomSeconds = 0.5f;
 OPERATIONS(MapButtons, AdvancedSceneBehaviour, OnHome, OnReload, OnZoom)
 
 void MapButtons::OnHome() {
-    PlayInterfaceSound("ButtonClick", &Host());
+    PlayClick(&Host());
     if (auto state = StateManager::Instance->GetState())
         (*state)->OnBack();
     else
@@ -25,14 +25,14 @@ void MapButtons::OnHome() {
 }
 
 void MapButtons::OnReload() {
-    PlayInterfaceSound("ButtonClick", &Host());
+    PlayClick(&Host());
     if (Map::Instance) Map::Instance->OnReload();
 }
 
 void MapButtons::OnZoom() {
     MapCameraControll* camera = MapCameraControll::Instance.Get();
     if (!camera) return;
-    PlayInterfaceSound("ButtonClick", &Host());
+    PlayClick(&Host());
     m_Zooming.Stop();
     m_Zooming = StartRoutine(ZoomTo(camera->GetZoom() > ZoomRamp ? Map::NormalZoom : WholeIsland));
 }

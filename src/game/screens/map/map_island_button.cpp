@@ -20,7 +20,7 @@ void MapIslandButtonAdvancedSlave::CreationStep() {
 
 void MapIslandButtonAdvancedSlave::Press() {
     MapClickCollider::Press();
-    PlayInterfaceSound("ButtonClick", &Host()); // only here, because the place below it is pressed too
+    PlayClick(&Host()); // only here, because the place below it is pressed too
 }
 
 void MapIslandButtonAdvancedSlave::Do() {
