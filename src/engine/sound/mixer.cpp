@@ -9,9 +9,9 @@ namespace engine {
 
 namespace {
 
-// A room averages -25 LUFS, and nothing may be more than 6 LU above that (see content/sounds/README.md).
-constexpr float AllLufs = -19.5f;
-constexpr float LoopsLufs = -24;
+// A room averages -26 LUFS, and nothing may be more than 6 LU above that (see content/sounds/README.md).
+constexpr float AllLufs = -20.8f;
+constexpr float LoopsLufs = -25.2f;
 
 constexpr float RecoveryDecibelsPerSecond = 8;
 constexpr float GlidePerFrame = 1 / (0.004f * Mixer::Rate); // a time constant of 4 ms

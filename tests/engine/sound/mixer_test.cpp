@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-constexpr float RoomLufs = -25, EffectLufs = -22;
+constexpr float RoomLufs = -26, EffectLufs = -23;
 constexpr float LoudestLufs = RoomLufs + 6;
 
 // Returns a sine. Below 500 Hz the ear's weighting hardly matters, so the tests measure without it.
