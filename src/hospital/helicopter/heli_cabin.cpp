@@ -11,7 +11,7 @@ FIELDS(HeliDoors, DoorsWithAnimation, m_Heli, m_HeartMachine, m_BreatheMachine)
 
 void HeliChair::SnapSilent(Snapper& snapper) {
     CharacterSnapperHolder::SnapSilent(snapper);
-    m_Heli->ResetFlyOutTimer();
+    m_Heli->PilotSeated();
 }
 
 void HeliBed::Release(Snapper& snapper) {

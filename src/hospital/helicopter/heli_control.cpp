@@ -88,11 +88,16 @@ void HeliControl::PostLoad() {
     m_Container->SetState(std::make_shared<HeliFlyInState>(*this, wait));
 }
 
+void HeliControl::PilotSeated() {
+    m_FoundNobody = false;
+    ResetFlyOutTimer();
+}
+
 // ---- the flight away
 
 void HeliControl::TryFlyOut(bool checkDoor) {
     if (!m_PilotSeatSH->GetAnySnappedSnapper() || m_PatientBedSH->GetAnySnappedSnapper()) return;
-    if (checkDoor && m_GlassDoors->IsOn()) return;
+    if (checkDoor && (m_GlassDoors->IsOn() || (m_FoundNobody && GetAvailableCharacters().empty()))) return;
     m_Container->SetState(std::make_shared<HeliFlyOutState>(*this));
 }
 
@@ -113,11 +118,15 @@ void HeliControl::Move_Method_0() {
 
 bool HeliControl::TryFlyIn() {
     if (!m_PatientBedSH->GetAnySnappedSnapper() && GetAvailableCharacters().empty()) return false;
+    FlyIn();
+    return true;
+}
+
+void HeliControl::FlyIn() {
     Analytics::instance().LogEvent("C_HelicopterFlyIn");
     m_GlassDoors->SetOnOutside(false, true);
     m_ChargeDoors->SetOnOutside(false, true);
     Move_Method_1();
-    return true;
 }
 
 std::vector<Character*> HeliControl::GetAvailableCharacters() {
@@ -133,7 +142,9 @@ void HeliControl::Move_Method_1() {
     std::vector<Character*> available = GetAvailableCharacters();
     if (!m_PatientBedSH->GetAnySnappedSnapper() && !available.empty())
         TakeOnBoard(*available[static_cast<size_t>(Random::Game().Between(0, static_cast<int>(available.size())))]);
-    if (Snapper* patient = m_PatientBedSH->GetAnySnappedSnapper()) ConnectMachines(patient->Host());
+    Snapper* patient = m_PatientBedSH->GetAnySnappedSnapper();
+    if (patient) ConnectMachines(patient->Host());
+    m_FoundNobody = !patient;
     m_Fly->StateOn();
     m_HeliCharge->SetCharge(Random::Game().Between(MinChargeOnReturn, MaxChargeOnReturn));
     m_Animation->SetF(Away);

@@ -29,19 +29,24 @@ class HeliFlyEffect;
 class HeliSocketSnapperHolder;
 
 // The rescue helicopter. With a pilot and an empty bed it flies off, and returns with a character from the selection
-// bar, who has caught the Orange illness. A flight isn't saved: after a load, a helicopter with a pilot is away.
+// bar, who has caught the Orange illness. If it found nobody, it waits on the pad until there is somebody, or until a
+// pilot takes the seat anew. A flight isn't saved: after a load, a helicopter with a pilot is away.
 class HeliControl final : public InteractableObject, public IPostLoad {
 public:
-    // Takes off if the pilot is seated and the bed is empty. With `checkDoor`, the glass must be closed as well.
+    // Takes off if the pilot is seated and the bed is empty. With `checkDoor`, the glass must be closed as well, and
+    // the last flight not have been in vain.
     void TryFlyOut(bool checkDoor);
     // Starts the flight home. Returns false if there is no patient to bring.
     bool TryFlyIn();
+    // Starts the flight home, with or without a patient.
+    void FlyIn();
     // Closes the helicopter, drops the charger's plug and starts the flight away.
     void FlyOut();
     // Returns the characters in the bar who can catch the illness; those in protective gear only if there are no
     // others.
     static std::vector<Character*> GetAvailableCharacters();
     void ResetFlyOutTimer() { m_FlyOutTimeLeft = m_FlyOutCheckTime; }
+    void PilotSeated();
     void SetGrounded(bool grounded) { m_Grounded = grounded; }
 
     void ActionDown(Vector3 mousePosition, int index) override;
@@ -77,7 +82,8 @@ private:
     Ref<GroundCollider> m_GroundFull, m_GroundCut; // the floor's ground without, and with, a notch for the skids
     std::shared_ptr<StateContainer> m_Container = std::make_shared<StateContainer>();
     float m_FlyOutTimeLeft = 0;
-    bool m_Grounded = false; // true from the end of a flight home to the next take-off
+    bool m_Grounded = false;    // true from the end of a flight home to the next take-off
+    bool m_FoundNobody = false; // the last flight was in vain
     std::optional<Flight> m_State;
 };
 

@@ -7,6 +7,7 @@ namespace hospital {
 
 namespace {
 constexpr float AwaySeconds = 10, RetrySeconds = 0.5f;
+constexpr int MaxVainAttempts = 20;
 } // namespace
 
 HeliFlyState::HeliFlyState(HeliControl& control)
@@ -15,7 +16,11 @@ HeliFlyState::HeliFlyState(HeliControl& control)
 void HeliFlyInState::PhysicsStep() {
     if (m_Time <= 0) return;
     m_Time -= Time::PhysicsDelta;
-    if (m_Time <= 0 && !m_Control->TryFlyIn()) m_Time = RetrySeconds;
+    if (m_Time > 0 || m_Control->TryFlyIn()) return;
+    if (++m_VainAttempts > MaxVainAttempts)
+        m_Control->FlyIn();
+    else
+        m_Time = RetrySeconds;
 }
 
 void HeliFlyInState::EndFly() { m_Control->SetGrounded(true); }

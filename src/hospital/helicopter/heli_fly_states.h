@@ -18,7 +18,8 @@ protected:
     Ref<HeliControl> m_Control;
 };
 
-// Waits out of sight, flies home as soon as there is a patient, and stays current after the landing.
+// Waits out of sight, flies home as soon as there is a patient, and stays current after the landing. After a while it
+// flies home without one, or the player would never see the pilot again.
 class HeliFlyInState final : public HeliFlyState {
 public:
     HeliFlyInState(HeliControl& control, float seconds)
@@ -29,6 +30,7 @@ public:
 
 private:
     float m_Time; // seconds until the next attempt; not positive once the flight has begun
+    int m_VainAttempts = 0;
 };
 
 class HeliFlyOutState final : public HeliFlyState {
