@@ -4,10 +4,13 @@
 #include "game/characters/body/character.h"
 #include "game/characters/health/character_virus_infection_manager.h"
 #include "game/world/physics/physics_body.h"
+#include "game/world/snap/snapper.h"
 
 namespace hospital {
 
 FIELDS(BloodBottle, LiquidContainerVisual, m_Colliders)
+
+// ---- BloodBottle
 
 void BloodBottle::SetBloodSource(const Character& characterGivingBlood) {
     CharacterVirusInfectionManager* health = characterGivingBlood.VirusManager();
@@ -58,7 +61,23 @@ bool BloodBottle::ApplyState(const StateMicroSaveData& data) {
     return true;
 }
 
-COMPONENTS(BloodBottle, BloodBottleSnapperHolderRefiller)
+// ---- the rack
+
+bool BloodBottleRack::CanSnap(Snapper& snapper) {
+    auto isSample = [](const Snapper* object) {
+        auto* bottle = object ? object->Get<BloodBottle>() : nullptr;
+        return bottle && bottle->GetLiquidFillRate() > 0;
+    };
+    auto samples = std::ranges::count_if(GetSnappedSnappers(), isSample);
+    if (isSample(&snapper) && samples + 1 >= std::ssize(GetSnapTransforms())) return false;
+    return BottomSnapperHolder::CanSnap(snapper);
+}
+
+bool BloodBottleSnapperHolderRefiller::IsStock(const BloodBottle& bottle) const {
+    return ObjectRefiller::IsStock(bottle) && bottle.GetLiquidFillRate() == 0;
+}
+
+COMPONENTS(BloodBottle, BloodBottleRack, BloodBottleSnapperHolderRefiller)
 RECORDS(BloodBottleMicroSaveData)
 
 } // namespace hospital

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/abilities/holders/simple_holders.h"
 #include "game/abilities/liquids/liquid_container_visual.h"
 #include "game/abilities/supplies/object_refillers.h"
 #include "game/characters/health/virus_type.h"
@@ -41,7 +42,16 @@ private:
     RoutineHandle m_Fill;
 };
 
+// A rack for bottles. It keeps one spot free of samples: there its refiller finds room for an empty one.
+class BloodBottleRack final : public BottomSnapperHolder {
+public:
+    bool CanSnap(Snapper& snapper) override;
+};
+
 // Restocks a rack with empty bottles.
-class BloodBottleSnapperHolderRefiller final : public SnapperHolderObjectRefiller<BloodBottle> {};
+class BloodBottleSnapperHolderRefiller final : public SnapperHolderObjectRefiller<BloodBottle> {
+public:
+    bool IsStock(const BloodBottle& bottle) const override;
+};
 
 } // namespace hospital

@@ -48,6 +48,12 @@ SceneObject* ObjectInstanceCreator::CreateObjectRandom() {
     return CreateObject(Random::Game().Between(0, TemplateCount()));
 }
 
+bool ObjectInstanceCreator::Creates(const SceneObject& object) const {
+    std::string name = ProjectMisc::TruncateId(object.Name());
+    return std::ranges::any_of(m_PossibleObjectsToCreate,
+                               [&name](const Ref<SceneObject>& source) { return source->Name() == name; });
+}
+
 StatePtr ObjectInstanceCreator::GetState() {
     if (TemplateCount() < 2) return nullptr;
     auto state = std::make_shared<ObjectInstanceCreatorMicroSaveData>();

@@ -28,6 +28,8 @@ public:
     virtual SceneObject* CreateObject(int index);
     virtual SceneObject* CreateObject(const SceneObject& source);
     virtual SceneObject* CreateObjectRandom();
+    // Returns true if the object is a copy of one of the templates.
+    bool Creates(const SceneObject& object) const;
 
     void SetPossibleObjects(Refs<SceneObject> templates) { m_PossibleObjectsToCreate = std::move(templates); }
     void Fields(FieldList&) override;

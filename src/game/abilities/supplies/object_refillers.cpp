@@ -34,6 +34,10 @@ void ObjectRefillerBase::Restock() {
     StartRoutine(RestockProcess());
 }
 
+void ObjectRefillerBase::RestockIfEmpty() {
+    if (!_restockingInProcess && !HasStock()) Restock();
+}
+
 void ObjectRefillerBase::EnableStep() {
     if (_restockingInProcess) Restock();
 }
@@ -68,9 +72,7 @@ void ObjectRefillerBase::ToggleColliders(bool on) {
 
 void SnapperHolderObjectRefillerBase::PostLoad() {
     // The holder's own PostLoad may come later, so its SnappedCount can still be 0 although it is full.
-    Subscribe(_snapperHolderToRestock->SnappedCount, AsDisposableTracker(*this), [this](int32_t) {
-        if (_snapperHolderToRestock->GetSnappedCount() == 0 && !_restockingInProcess) Restock();
-    });
+    Subscribe(_snapperHolderToRestock->SnappedCount, AsDisposableTracker(*this), [this](int32_t) { RestockIfEmpty(); });
 }
 
 Refs<SceneObject> SnapperHolderObjectRefillerBase::GetFreeTransforms() const {
@@ -105,12 +107,12 @@ bool CellObjectRefillerBase::CanCreateNow() const {
 // A refill behind closed doors falls through the shelf, which would then stay empty for ever. So each opening checks.
 void CellObjectRefillerBase::PhysicsStep() {
     float before = std::exchange(_secondsOpen, _doors->IsOn() ? _secondsOpen + Time::PhysicsDelta : 0);
-    if (before < OpeningSeconds && _secondsOpen >= OpeningSeconds) StartRoutine(RestockIfEmpty());
+    if (before < OpeningSeconds && _secondsOpen >= OpeningSeconds) StartRoutine(CheckLater());
 }
 
-Routine CellObjectRefillerBase::RestockIfEmpty() {
+Routine CellObjectRefillerBase::CheckLater() {
     co_yield EndOfFrame;
-    if (!HasStock() && !_restockingInProcess) Restock();
+    RestockIfEmpty();
 }
 
 } // namespace game

@@ -7,6 +7,8 @@
 // two templates at the end, beside its own class:
 //
 //     class PillBoxCellRefiller final : public CellObjectRefiller<PillBox> {};
+//
+// What the player puts there counts as stock only if it is as good as new.
 namespace game {
 
 class DoorsWithAnimation;
@@ -28,6 +30,9 @@ protected:
     virtual void PostRestock() {}
     // A refill waits while this returns false.
     virtual bool CanCreateNow() const { return true; }
+    virtual bool HasStock() const = 0;
+    // Starts a refill if there is no stock and none is running.
+    void RestockIfEmpty();
 
     Ref<DoorsWithAnimation> _doors;
     bool _restockingInProcess = false;
@@ -60,7 +65,7 @@ private:
 // there.
 class CellObjectRefillerBase : public ObjectRefillerBase {
 public:
-    void ChildrenChangedStep() override { StartRoutine(RestockIfEmpty()); }
+    void ChildrenChangedStep() override { StartRoutine(CheckLater()); }
     void PhysicsStep() override;
     void Fields(FieldList&) override;
 
@@ -70,20 +75,28 @@ protected:
     bool CanCreateNow() const override;
 
 private:
-    virtual bool HasStock() const = 0;
-    Routine RestockIfEmpty();
+    Routine CheckLater();
 
     Refs<SceneObject> _spawnPositions;
     float _secondsOpen = 0;
 };
 
-template <class T>
-class SnapperHolderObjectRefiller : public SnapperHolderObjectRefillerBase {};
+template <class T, class Base>
+class ObjectRefiller : public Base {
+public:
+    // Returns true if the object counts as stock. Override it for a T that can be used up.
+    virtual bool IsStock(const T& object) const { return Base::Creates(object.Host()); }
 
-// Only objects with a component T count as stock.
-template <class T>
-class CellObjectRefiller : public CellObjectRefillerBase {
-    bool HasStock() const final { return Get<T>(In::Below) != nullptr; }
+private:
+    bool HasStock() const final {
+        return std::ranges::any_of(Base::Host().template All<T>(In::Below),
+                                   [this](const T* one) { return IsStock(*one); });
+    }
 };
+
+template <class T>
+using SnapperHolderObjectRefiller = ObjectRefiller<T, SnapperHolderObjectRefillerBase>;
+template <class T>
+using CellObjectRefiller = ObjectRefiller<T, CellObjectRefillerBase>;
 
 } // namespace game

@@ -68,12 +68,21 @@ void VaccineBoxSH::Release(Snapper& snapper) {
     snapper.Run<VaccineBottle>([](VaccineBottle& bottle) { bottle.EnableParticles(true); });
 }
 
-// ---- VaccineCellRefiller
+// ---- the cupboard
+
+bool VaccineCellRefiller::IsStock(const VaccineBottle& bottle) const {
+    return ObjectRefiller::IsStock(bottle) && bottle.GetLiquidFillRate() > 0;
+}
 
 SceneObject* VaccineCellRefiller::CreateNewObjectAt(Vector3 position) {
-    SceneObject* object = CellObjectRefiller::CreateNewObjectAt(position);
+    SceneObject* object = ObjectRefiller::CreateNewObjectAt(position);
     if (auto* bottle = object ? object->Get<VaccineBottle>() : nullptr) bottle->FillBottle();
     return object;
+}
+
+bool LimitedPopulationVaccine::ViableForDeletion() const {
+    auto* shelf = Get<VaccineCellRefiller>(In::Above);
+    return !shelf || !shelf->IsStock(*Entity());
 }
 
 COMPONENTS(VaccineBottle, VaccineBoxSH, VaccineCellRefiller, LimitedPopulationVaccine)

@@ -47,10 +47,17 @@ private:
 
 // Restocks a shelf with full bottles.
 class VaccineCellRefiller final : public CellObjectRefiller<VaccineBottle> {
+public:
+    bool IsStock(const VaccineBottle& bottle) const override;
+
 protected:
     SceneObject* CreateNewObjectAt(Vector3 position) override;
 };
 
-class LimitedPopulationVaccine final : public LimitedPopulationEntity<VaccineBottle> {};
+// Spares the cupboard's stock: the shelf would refill at once, and so remove the next bottle.
+class LimitedPopulationVaccine final : public LimitedPopulationEntity<VaccineBottle> {
+public:
+    bool ViableForDeletion() const override;
+};
 
 } // namespace game
