@@ -31,6 +31,10 @@ void ScanMachineBot::SetWorking(bool working) {
 
 // ---- ScanMachineSH
 
+bool ScanMachineScreen::Shows(bool masked, bool disinfected) const {
+    return m_MaskPositive->ActiveSelf() == masked && m_HandsPositive->ActiveSelf() == disinfected;
+}
+
 bool ScanMachineSH::HasCharacterMask(const Snapper& character) { return IsFlagOn<VirusSafeMaskProperty>(character); }
 
 bool ScanMachineSH::HasCharacterDisinfectedHands(const Snapper& character) {
@@ -58,6 +62,15 @@ void ScanMachineSH::ShowResultScreen(bool enable) {
     bool masked = HasCharacterMask(*character), disinfected = HasCharacterDisinfectedHands(*character);
     m_ScreenController->SetResultValues(masked, disinfected);
     m_Bot->SetEmo(masked && disinfected ? ExpressionType::Positive : ExpressionType::Negative, true);
+}
+
+// Scans again when the character has put on a mask or washed its hands where it stands.
+void ScanMachineSH::PhysicsStep() {
+    Snapper* character = m_ScreenController->IsResultShown() ? GetAnySnappedSnapper() : nullptr;
+    if (!character) return;
+    if (m_ScreenController->Shows(HasCharacterMask(*character), HasCharacterDisinfectedHands(*character))) return;
+    ShowResultScreen(false);
+    Scan(true);
 }
 
 void ScanMachineSH::ShowAtOnce() {

@@ -74,6 +74,13 @@ void TemperatureMachineSnapperHolder::Release(Snapper& snapper) {
     m_Thermometer->StartFill(0);
 }
 
+// Measures again when the character has been cured, or has caught the illness, where it stands.
+void TemperatureMachineSnapperHolder::PhysicsStep() {
+    Snapper* patient = GetAnySnappedSnapper();
+    if (!patient || patient->GetSnapperHolder() != this) return; // a released one may still be on its spot
+    if (float level = GetSickValue(*patient); level != m_Thermometer->GetTarget()) m_Thermometer->StartFill(level);
+}
+
 COMPONENTS(TemperatureMachineThermometer, TemperatureMachineSnapperHolder)
 
 } // namespace hospital

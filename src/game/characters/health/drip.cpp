@@ -28,6 +28,7 @@ void Drip::SetDroping(bool droping) {
 }
 
 void Drip::PhysicsStep() {
+    if (!m_Droping && m_Level == 0) StartAgainIfIll();
     if (!m_Droping) return;
     SetLevel(m_Level - Time::PhysicsDelta / m_DripTime);
     if (m_Level > 0) return;
@@ -36,10 +37,21 @@ void Drip::PhysicsStep() {
     HealPatient();
 }
 
-void Drip::HealPatient() {
+void Drip::StartAgainIfIll() {
+    CharacterVirusInfectionManager* health = GetPatient();
+    if (!health || health->GetInfectionMask() == VirusType::None) return;
+    SetLevel(1);
+    SetDroping(true);
+}
+
+CharacterVirusInfectionManager* Drip::GetPatient() const {
     CharacterTrigger* arm = m_Mount ? m_Mount->GetTrigger() : nullptr;
     ObjectBase* patient = arm ? arm->GetParentObject() : nullptr;
-    auto* health = patient ? patient->Get<CharacterVirusInfectionManager>() : nullptr;
+    return patient ? patient->Get<CharacterVirusInfectionManager>() : nullptr;
+}
+
+void Drip::HealPatient() {
+    CharacterVirusInfectionManager* health = GetPatient();
     if (!health) return;
     health->Heal(health->GetInfectionMask(), true);
     Analytics::instance().LogEvent("C_CharacterHealWithDripper");

@@ -9,12 +9,14 @@ class OptiMomentFactorAnimation;
 
 namespace game {
 
+class CharacterVirusInfectionManager;
 class DripMount;
 
 enum class DripEmo : int32_t { Idle, Happy, Drop };
 
 // A bag on a stand, which runs while its DripMount is on a patient's arm. When it is empty, it cures all the patient's
-// illnesses. Taking the cuff off refills it. The level isn't saved: a loaded drip starts full.
+// illnesses. It is refilled when the cuff is taken off, or when the patient falls ill again. The level isn't saved: a
+// loaded drip starts full.
 class Drip : public InteractableObject {
 public:
     // Shows that face alone.
@@ -28,7 +30,9 @@ public:
     void Fields(FieldList&) override;
 
 private:
+    void StartAgainIfIll();
     void HealPatient();
+    CharacterVirusInfectionManager* GetPatient() const; // null while nobody wears the cuff
 
     Ref<DripMount> m_Mount;
     Refs<SceneObject> m_Emos; // by DripEmo
