@@ -19,9 +19,15 @@ void CleanBot::UsingRightHand(bool right) {
     m_IconSpray->SetActive(!right);
 }
 
-void CleanBotToolBehaviourModel::Use(bool value) {
-    if (auto* robot = dynamic_cast<CleanBot*>(m_Bot.Get())) robot->UsingRightHand(m_RightHand);
-    CleaningToolBehaviourModel::Use(value);
+void CleanBot::UseHand(bool right, bool use) {
+    (right ? m_RightInUse : m_LeftInUse) = use;
+    bool working = m_RightInUse || m_LeftInUse;
+    UsingRightHand(use ? right : m_RightInUse);
+    if (working != IsWorking()) SetWorking(working);
+}
+
+void CleanBotToolBehaviourModel::SetBotWorking(bool working) {
+    dynamic_cast<CleanBot&>(*m_Bot).UseHand(m_RightHand, working);
 }
 
 COMPONENTS(CleanBot, CleanBotToolBehaviourModel)

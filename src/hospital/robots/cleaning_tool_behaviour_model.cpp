@@ -24,12 +24,14 @@ void CleaningToolBehaviourModel::FirstFrameStep() {
 
 void CleaningToolBehaviourModel::Use(bool value) {
     if (!m_Bot) return; // destroyed with the world, in mid-drag
-    m_Bot->SetWorking(value);
+    SetBotWorking(value);
     if (m_Animation && value) m_Animation->Play();
     if (m_Animation && !value) m_Animation->Stop();
     m_WorkSoundPlayer.Pause(!value);
     for (Ref<Particles> particles : m_Particles) Misc::EnableEmission(*particles, value);
 }
+
+void CleaningToolBehaviourModel::SetBotWorking(bool working) { m_Bot->SetWorking(working); }
 
 void CleaningToolDragPlacementModel::Construct() {
     MoveBackTakeFormDragPlacementModel::Construct();

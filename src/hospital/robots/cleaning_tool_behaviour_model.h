@@ -18,10 +18,13 @@ class CleaningToolBehaviourModel : public MoveBackTakeFormVerletDynamicBehaviour
 public:
     void CreationStep() override;
     void FirstFrameStep() override;
-    virtual void Use(bool value);
+    void Use(bool value);
     void Fields(FieldList&) override;
 
 protected:
+    // Tells the robot whether this tool is in use.
+    virtual void SetBotWorking(bool working);
+
     Ref<BotBase> m_Bot;
 
 private:
