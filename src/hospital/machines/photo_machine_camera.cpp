@@ -3,12 +3,15 @@
 #include "engine/basics/time.h"
 #include "engine/drawing/camera.h"
 #include "engine/objects/component_class.h"
+#include "game/world/drag/drag_objects_sorting_manager.h"
+#include "library/core/geometry/vectors.h"
 
 namespace hospital {
 namespace {
 
 constexpr float MinAudibleStep = 0.01f; // units in a frame
 constexpr float HandleScalePerUnit = 0.4f;
+constexpr float HeldDistance = 3; // units from the lens: nearer than whoever stands on the floor
 
 } // namespace
 
@@ -51,8 +54,13 @@ StatePtr PhotoMachineCamera::GetState() {
 }
 
 Image PhotoMachineCamera::ExportRenderTexture() {
+    // What fingers hold hovers nearer to the player than the lens. For the photo it goes behind the lens.
+    SceneObject& held = *DragObjectsSortingManager::Instance->GetDraggingTransform();
+    Vector3 place = held.Position();
+    held.SetPosition(WithZ(place, m_CameraRenderer->Host().Position().z + HeldDistance));
     m_CameraRenderer->m_Aspect = 1;
     m_CameraRenderer->Render();
+    held.SetPosition(place);
     return m_CameraRenderer->m_Target->Read();
 }
 

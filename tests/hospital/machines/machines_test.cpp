@@ -1,8 +1,10 @@
+#include "hospital/machines/photo_machine_camera.h"
 #include "hospital/machines/picture.h"
 #include "hospital/machines/vending_machine_base.h"
 
 #include "engine/data/resources.h"
 #include "engine/drawing/sprite_renderer.h"
+#include "engine/window/window.h"
 #include "folders.h"
 #include "game/world_test.h"
 #include "library/core/base64.h"
@@ -49,6 +51,21 @@ TEST_F(Machines, APhotoComesBackPixelForPixel) {
     Leave();
     Enter();
     EXPECT_EQ(ImageOf(Find("Floor0/Things/" + id))->GetTexture()->Read().pixels, image.pixels);
+}
+
+TEST_F(Machines, APhotoShowsWhatAFingerHolds) {
+    Window::Open({.width = 1280, .height = 720, .headless = true});
+    SceneObject& booth = World::Copy(*Resources::LoadTemplate("Furniture/Machines/PhotoBooth"));
+    booth.SetPosition({0, -3, 52});
+    auto& camera = *booth.Find("Camera")->Get<PhotoMachineCamera>();
+    Vector2 lens = booth.Find("Lens")->Position().XY();
+    Image empty = camera.ExportRenderTexture();
+    Down(0, {-3, -3}); // the ball
+    Move(0, lens);
+    Frames(60);
+    EXPECT_NE(camera.ExportRenderTexture().At(100, 100), empty.At(100, 100));
+    Up(0);
+    Window::Close();
 }
 
 TEST_F(Machines, ADamagedPhotoStaysBlank) {
