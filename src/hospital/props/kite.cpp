@@ -5,6 +5,7 @@
 #include "engine/objects/world.h"
 #include "game/characters/mounts/character_trigger.h"
 #include "game/characters/mounts/mount.h"
+#include "game/world/selection/selector_placement_model.h"
 #include "game/world/snap/snapper.h"
 #include "game/world/snap/snapper_holder.h"
 #include "library/core/geometry/vectors.h"
@@ -37,7 +38,8 @@ Routine KiteMover::DetachLater() {
 void KiteMover::FrameStep() {
     if (!m_Cur) return;
     Vector3 target = m_Target->Position();
-    m_Cur->SetPosition(WithZ(Lerp(m_Cur->Position(), target, PullPerSecond * Time::Delta()), target.z));
+    float pull = SelectorPlacementModel::Of(Host()) ? 1 : PullPerSecond * Time::Delta();
+    m_Cur->SetPosition(WithZ(Lerp(m_Cur->Position(), target, pull), target.z));
 }
 
 void KiteMover::PostLoad() {

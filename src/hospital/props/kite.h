@@ -11,8 +11,8 @@ class Snapper;
 
 namespace hospital {
 
-// Lets a point trail behind a kite's or balloon's handle. The point leaves the hierarchy, so that it doesn't move with
-// the handle; this component still owns it.
+// Lets a point trail behind a kite's or balloon's handle, except in the selection bar, which moves with the camera. The
+// point leaves the hierarchy, so that it doesn't move with the handle; this component still owns it.
 class KiteMover final : public InteractableObject, public IPostLoad {
 public:
     void FirstFrameStep() override;
