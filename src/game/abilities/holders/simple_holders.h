@@ -38,13 +38,19 @@ protected:
     bool m_Disabled = false;
 };
 
-// Never fills up: a newcomer pushes an object out.
+// Never fills up: a newcomer pushes an object out. What leaves it without a finger lands in front of the holder's
+// object, which could hide it otherwise.
 class ExchangeableSnapperHolder : public SnapperHolder {
 public:
     int GetFreeSpotIndex(Snapper* snapper) override;
     void Snap(Snapper& snapper) override;
-    // Drops `old` in front of the holder, below the newcomer.
+    void ForcedRelease(Snapper& snapper) override;
+    // Drops `old` below the newcomer.
     virtual void DropObject(Snapper& old, Snapper& newcomer);
+
+private:
+    // Drops it to the ground that is just below `target` and the bottom of the holder's object.
+    void DropInFront(Snapper& snapper, Vector3 target);
 };
 
 // Shrinks what it takes, and then destroys it.
