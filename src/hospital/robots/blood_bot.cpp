@@ -1,7 +1,9 @@
 #include "hospital/robots/blood_bot.h"
 
 #include "engine/drawing/sprite_renderer.h"
+#include "game/characters/body/character.h"
 #include "game/characters/body/character_animator.h"
+#include "game/characters/health/character_virus_infection_manager.h"
 #include "hospital/laboratory/blood_bottle.h"
 #include "library/tweens/tweeners/color_tweeners.h"
 #include "services/analytics/analytics.h"
@@ -21,11 +23,11 @@ BloodBottle* BloodBotBehaviourModel::GetEmptyBottle() const {
     return bottle && bottle->GetLiquidFillRate() == 0 ? bottle : nullptr;
 }
 
-bool BloodBotBehaviourModel::ActionRequirementsPassed() {
-    if (!RobotBehaviourModel::ActionRequirementsPassed()) return false;
-    if (GetEmptyBottle()) return true;
-    Refuse();
-    return false;
+// A sample with the same illnesses may be another patient's, but nothing shows that.
+bool BloodBotBehaviourModel::IsPatientServed() const {
+    auto* bottle = GetBottle<BloodBottle>();
+    CharacterVirusInfectionManager* health = GetPatient()->VirusManager();
+    return bottle && health && bottle->CurrentVirus() == health->GetInfectionMask();
 }
 
 // The player may have taken the bottle or the patient away during the delay.

@@ -20,11 +20,12 @@ class BloodBotActionPlacementModel final : public RobotHomeActionPlacementModel 
 class BloodBotBehaviourModel final : public RobotBehaviourModel {
 public:
     BloodBotBehaviourModel() { Add("HomeAction", Creates<BloodBotActionPlacementModel>()); }
-    bool ActionRequirementsPassed() override;
     void OnActionStart() override;
     void OnActionEnd() override;
 
 private:
+    bool HasUsefulBottle() const override { return GetEmptyBottle(); }
+    bool IsPatientServed() const override;
     BloodBottle* GetEmptyBottle() const;
 
     Ref<BloodBottle> m_Filling; // null unless a fill is running

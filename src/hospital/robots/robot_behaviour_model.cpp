@@ -2,6 +2,7 @@
 
 #include "game/characters/body/character.h"
 #include "game/characters/body/character_animator.h"
+#include "game/characters/face/character_emotions.h"
 #include "game/world/camera/camera_floorer.h"
 #include "game/world/objects/object_base.h"
 #include "game/world/objects/object_bottom.h"
@@ -25,6 +26,10 @@ FIELDS(RobotBehaviourModel, StandardDynamicBehaviourModel, m_Bot, m_HomeName, m_
 void TreatmentBot::SetWorking(bool working) {
     BotBase::SetWorking(working);
     if (working) SetEmo(ExpressionType::Null, false);
+}
+
+bool TreatmentBot::IsWishing() const {
+    return m_EmotionsBase && m_EmotionsBase->GetShownEmotion() == ExpressionType::Negative;
 }
 
 RobotBehaviourModel::RobotBehaviourModel() {
@@ -61,6 +66,22 @@ Character* RobotBehaviourModel::GetPatient() const { return m_Home ? m_Home->Get
 
 // ---- the action
 
+bool RobotBehaviourModel::ActionRequirementsPassed() {
+    if (!GetHome()) return false;
+    if (HasUsefulBottle()) return true;
+    Refuse();
+    return false;
+}
+
+// A patient may become treatable in the chair, when a shield runs out.
+void RobotBehaviourModel::PhysicsStep() {
+    if (auto* bot = GetBot<TreatmentBot>(); !bot || !bot->IsWishing()) return;
+    if (!GetPatient())
+        m_Bot->SetEmo(ExpressionType::Null, false);
+    else if (IsIn<RobotHomeIdlePlacementModel>() && HasUsefulBottle())
+        StartAction();
+}
+
 bool RobotBehaviourModel::StartAction() {
     return StartActionWith(std::make_shared<RobotHomeActionPlacementModelParams>());
 }
@@ -94,7 +115,7 @@ void RobotBehaviourModel::OnActionEnd() {
 
 void RobotBehaviourModel::Refuse() {
     m_Bot->SetWorking(false);
-    m_Bot->SetEmo(ExpressionType::Negative, false);
+    m_Bot->SetEmo(ExpressionType::Negative, GetPatient() && !IsPatientServed());
 }
 
 void RobotBehaviourModel::AbortAction() {

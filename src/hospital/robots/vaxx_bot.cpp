@@ -77,11 +77,13 @@ VaccineBottle* VaxxBotBehaviourModel::GetUsefulBottle() const {
     return fresh != VirusType::None ? bottle : nullptr;
 }
 
+bool VaxxBotBehaviourModel::IsPatientServed() const {
+    CharacterVirusInfectionManager* health = GetPatient()->VirusManager();
+    return health && health->GetProtectionMask() != VirusType::None;
+}
+
 bool VaxxBotBehaviourModel::ActionRequirementsPassed() {
-    if (!RobotBehaviourModel::ActionRequirementsPassed() || !GetPatient()->VirusManager()) return false;
-    if (GetUsefulBottle()) return true;
-    Refuse();
-    return false;
+    return GetHome() && GetPatient()->VirusManager() && RobotBehaviourModel::ActionRequirementsPassed();
 }
 
 // The player may have taken the bottle or the patient away during the delay.

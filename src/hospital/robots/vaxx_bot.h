@@ -65,6 +65,8 @@ public:
     void InstantFinalization() override;
 
 private:
+    bool HasUsefulBottle() const override { return GetUsefulBottle(); }
+    bool IsPatientServed() const override;
     // Returns the held bottle if it has vaccine that the patient, if there is one, can take.
     VaccineBottle* GetUsefulBottle() const;
 
