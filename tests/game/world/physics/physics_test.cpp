@@ -138,7 +138,7 @@ TEST_F(Physics, BodiesFollowTheirObjectsByThemselves) {
     for (float y : {3.0f, 6.0f}) { // the second move finds them in other cells
         cart.SetPosition({5, y});
         head.SetPosition({-5, y});
-        Frames(2);
+        Frames(3); // enough for a refresh, however frames and physics steps line up
         EXPECT_TRUE(isAt({6, y})) << y;
         EXPECT_TRUE(isAt({-5, y})) << y;
         EXPECT_TRUE(isAt({-2.5f, y / 2})) << y;
