@@ -2,7 +2,7 @@ def wish():
     """A soft "uh-oh", then a question. The face shows the wanted bottle for as long as this lasts."""
     return mix((0, 1, whistle("0:440 .2:440", 0.2)), (0.27, 0.9, whistle("0:370 .4:330", 0.4)),
                (1.2, 0.6, whistle("0:392 .16:392", 0.16)), (1.42, 0.7, whistle("0:392 .45:587", 0.45)),
-               (1.8, 0.35, strike(CELESTA, note("D6"), 1.1)))
+               (1.8, 0.21, strike(CELESTA, note("D6"), 1.1)))
 
 def cheer():
     trill = (whistle(f"0:{pitch} .09:{pitch * 1.06}", 0.09) for pitch in (523, 659, 784, 659, 784))
