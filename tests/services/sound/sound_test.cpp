@@ -7,6 +7,7 @@
 #include "folders.h"
 #include "services/content_test.h"
 #include "services/sound/audio_controller.h"
+#include "services/sound/interface_sound.h"
 
 namespace services {
 
@@ -183,6 +184,14 @@ TEST_F(Sounds, CanCutOtherSoundsOnTheSameObject) {
     EXPECT_TRUE(other->IsFinished());
     Frames(1);
     EXPECT_EQ(Playing(), 1u);
+}
+
+TEST_F(Sounds, ClicksDifferALittle) {
+    PlayClick(m_Place);
+    PlayClick(m_Place);
+    const float first = m_Place->Child(0)->Get<SoundSource>()->m_Pitch;
+    EXPECT_NE(first, m_Place->Child(1)->Get<SoundSource>()->m_Pitch);
+    EXPECT_NEAR(first, 1, 0.06f);
 }
 
 TEST_F(Sounds, InTheGuiIgnoreTheDistance) {
