@@ -25,6 +25,7 @@ FIELDS(LiquidContainer, InteractableObject, m_LiquidColor, m_ParameterObject, m_
        m_RotatorTransform, m_WaitTimeBeforePouring, m_AudioPlayer, m_PourParticles, m_LiquidValue)
 
 void LiquidContainer::FirstFrameStep() {
+    if (Host().Get<StaticObject>()) return; // furniture can't be held
     Run<BehaviourModelBase>(
         [](BehaviourModelBase& model) { model.Add("InputDown", Creates<StandardLiquidDraggingPlacementModel>()); });
 }
