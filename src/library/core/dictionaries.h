@@ -48,7 +48,7 @@ auto ToDictionarySafe(const Items& items, KeyOf&& key, ValueOf&& value, bool all
         if (allowDuplicates)
             made.Set(k, v);
         else if (const V* present = made.Find(k))
-            LogDuplicateKey(ToText(k), ToText(*present), ToText(v), FirstObjectOf(k, v));
+            LogDuplicateKey(TextOrName(k), TextOrName(*present), TextOrName(v), FirstObjectOf(k, v));
         else
             made.Add(k, v);
     }

@@ -50,7 +50,7 @@ public:
     // Throws when no stored pair has the key.
     const V& operator[](const K& key) const {
         auto found = std::ranges::find(_pairs, key, &Pair::_key);
-        if (found == _pairs.end()) throw KeyNotFoundError(ToText(key));
+        if (found == _pairs.end()) throw KeyNotFoundError(TextOrName(key));
         return found->_value;
     }
 

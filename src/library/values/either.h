@@ -45,11 +45,11 @@ public:
     const R& unsafeGetRight() const { return m_Right; }
 
     L GetLeftOrThrow() const {
-        if (!m_IsLeft) throw Exception("Should be left value, but was right(" + ToText(m_Right));
+        if (!m_IsLeft) throw Exception("Should be left value, but was right(" + TextOrName(m_Right));
         return m_Left;
     }
     R GetRightOrThrow() const {
-        if (m_IsLeft) throw Exception("Should be right value, but was left(" + ToText(m_Left));
+        if (m_IsLeft) throw Exception("Should be right value, but was left(" + TextOrName(m_Left));
         return m_Right;
     }
     // These always write their outputs: a default value for the side that isn't held.

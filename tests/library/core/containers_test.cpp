@@ -80,6 +80,23 @@ TEST(Containers, AcceptReferencesToTheirOwnStoredKeys) {
     EXPECT_EQ(pairs[2], a);
 }
 
+namespace {
+struct Gift : Data {};
+} // namespace
+
+TEST(SerializableDictionary, HoldsRecordsByReference) {
+    auto gift = std::make_shared<Gift>();
+    SerializableDictionaryValueReference<std::string, Gift> byName;
+    byName.Add("a", gift);
+    EXPECT_TRUE(byName.ContainsKey("a"));
+    SerializableDictionaryKeyReference<Gift, int> byGift;
+    byGift.Add(gift, 3);
+    EXPECT_EQ(byGift[gift], 3);
+    SerializableDictionaryKeyAndValueReference<Gift, Gift> both;
+    both.Add(gift, gift);
+    EXPECT_TRUE(both.ContainsKey(gift));
+}
+
 TEST(SerializableDictionary, LeavesNullKeysOutOfTheTable) {
     struct Thing : Object {};
     Thing thing;
