@@ -65,6 +65,7 @@ Handle TweenManager::resume(bool forwards) {
 }
 
 Handle TweenManager::stop() {
+    _stopCount++;
     SetPlaying(false);
     if (TweenManagerRunner::hasActiveInstance()) TweenManagerRunner::instance().remove(shared_from_this());
     return shared_from_this();
@@ -159,8 +160,9 @@ void TweenManager::Step(float seconds) {
         float before = timeline->timePassed();
         if (_currentIteration == 0 && before == StartingEdge() && _onStart) _onStart->Push({_forwards});
         float step = _forwards ? seconds : -seconds;
+        uint32_t stopped = _stopCount;
         TweenTimeLineExts::update(*timeline, step);
-        if (timeline->timePassed() != EndingEdge()) return;
+        if (stopped != _stopCount || timeline->timePassed() != EndingEdge()) return; // a callback may stop it
         if (!looping.shouldLoop(_currentIteration) || timeline->duration() <= ShortestLoop) return End();
 
         _currentIteration++;

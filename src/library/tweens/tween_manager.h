@@ -110,7 +110,7 @@ private:
     bool _forwards = true;
     bool _isPlaying = false;
     uint32_t _currentIteration = 0;
-    uint32_t _resumeCount = 0;
+    uint32_t _resumeCount = 0, _stopCount = 0;
 
     // Created on first use.
     std::unique_ptr<DisposableTracker> _tracker;

@@ -31,9 +31,9 @@ public:
     struct Effect {
         float startsAt, endsAt;
         Element element;
-        float duration = endsAt - startsAt;
+        float duration = element->duration(); // `endsAt - startsAt`, but for rounding
 
-        float relativize(float t) const { return t - startsAt; }
+        float relativize(float t) const { return t == endsAt ? duration : t - startsAt; }
     };
 
     class Builder {

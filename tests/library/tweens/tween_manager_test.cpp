@@ -200,4 +200,15 @@ TEST_F(TweenManagers, OneCallTweensMoveAnObject) {
     RunFrame(0.1);
 }
 
+TEST_F(TweenManagers, ALoopThatItsCallbackStopsStaysThere) {
+    TweenManager::Handle manager;
+    auto timeline =
+        TweenTimeline::builder().append(Count(1)).append([&manager](TweenCallbackEvent) { manager->stop(); }).build();
+    manager = TweenManagerExts::managed(timeline, TweenManagerLifetime::unbounded,
+                                        Loop::withTimes(3, Loop::Mode::Normal), TweenTime::OnUpdate);
+    manager->play(true);
+    manager->update(1.1f, true);
+    EXPECT_EQ(m_Value, 1);
+}
+
 } // namespace library

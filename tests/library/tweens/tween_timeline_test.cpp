@@ -144,4 +144,15 @@ TEST_F(Timelines, CanBeNested) {
     EXPECT_EQ(LogOfMoves(*outer, {1.5f, 2.5f, 0}), "a:-1>0.5 | a:0.5>1 end> b:-0.5>0.5 | b:0.5<0! end< a:1.5<0 | ");
 }
 
+TEST_F(Timelines, ANestedCallbackAtTheEndIsNeverLostToRounding) {
+    for (int start = 0; start < 40; start++)
+        for (int length = 1; length <= 40; length++) {
+            auto nested = TweenTimeline::builder().appendDelay(length * 0.05f).append(Note("end")).build();
+            auto timeline = TweenTimeline::builder().insert(start * 0.05f, nested).build();
+            m_Log.clear();
+            for (int frame = 1; frame < 300; frame++) timeline->setTimePassed(static_cast<float>(frame) / 60);
+            EXPECT_EQ(m_Log, "end> ") << start << " " << length;
+        }
+}
+
 } // namespace library

@@ -52,6 +52,26 @@ private:
     }
 };
 
+// Beyond 90 degrees about x, the angles that a rotation reads back as are another spelling of it, so a turn goes on
+// from the angles that it has set itself, unless something else has turned the object since.
+class TurnAboutX final : public SerializedValueTweener<SceneObject, float> {
+public:
+    std::string_view KindName() const override { return "tweeners.LocalRotationX"; }
+    Color editorColor() const override { return cRotation; }
+
+private:
+    Vector3 Angles() const { return _target->LocalAngles() == m_ReadBack ? m_Angles : _target->LocalAngles(); }
+    float get() const override { return Angles().x; }
+    void set(const float& value) override {
+        m_Angles = Angles();
+        m_Angles.x = value;
+        _target->SetLocalAngles(m_Angles);
+        m_ReadBack = _target->LocalAngles();
+    }
+
+    Vector3 m_Angles, m_ReadBack; // as set, and as they read back
+};
+
 class UpdateLayout final : public SerializedTweenerUnit<Rectangle> {
 public:
     void applyStateAt(float) override {
@@ -155,7 +175,7 @@ void RegisterTweeners() {
     Add("tweeners.LocalScaleZ", PartOf<P::LocalScale, &Vector3::z>(), cScale);
     Add("tweeners.LocalRotation", Whole<LocalRotation>(), cRotation);
     Add("tweeners.LocalRotation2D", PartOf<P::LocalAngles, &Vector3::z>(), cRotation);
-    Add("tweeners.LocalRotationX", PartOf<P::LocalAngles, &Vector3::x>(), cRotation);
+    RegisterDataKind([] { return std::shared_ptr<Data>(new TurnAboutX); });
     Add("tweeners.LocalRotationY", PartOf<P::LocalAngles, &Vector3::y>(), cRotation);
     Add("tweeners.LocalRotationZ", PartOf<P::LocalAngles, &Vector3::z>(), cRotation);
 
