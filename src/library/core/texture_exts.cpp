@@ -25,8 +25,9 @@ static Rect AreaOfPicture(const Image& image) {
         }
     if (left > right) return {};
     auto number = [](int n) { return static_cast<float>(n); };
-    return {number(std::max(left - Margin, 0)), number(std::max(bottom - Margin, 0)), number(right - left + 2 * Margin),
-            number(top - bottom + 2 * Margin)};
+    return {number(std::max(left - Margin, 0)), number(std::max(bottom - Margin, 0)),
+            number(std::min(right - left + 2 * Margin, image.width - 1)),
+            number(std::min(top - bottom + 2 * Margin, image.height - 1))};
 }
 
 Ref<Texture> TextureExts::ClipTransparentPixels(const Ref<Texture>& tex) {

@@ -15,8 +15,8 @@ TEST(TextureExts_, TheBorderOfAPictureIsCutOff) {
         int width, height;
     };
     for (const Case& c : {Case{"in the middle", {40, 50, 21, 21}, 40, 30},
-                          {"over all", {1, 0, 99, 99}, 100, 100},
-                          {"too wide for a margin", {0, 40, 100, 21}, 100, 100},
+                          {"over all", {1, 0, 99, 99}, 99, 99},
+                          {"as wide as the whole", {0, 45, 100, 11}, 99, 20},
                           {"nothing", {}, 100, 100}}) {
         Image image(100, 100);
         for (int x = 0; x < image.width; x++)
