@@ -2,6 +2,7 @@
 
 #include "engine/basics/time.h"
 #include "engine/data/document.h"
+#include "engine/objects/operations.h"
 #include "game/abilities/ropes/verlet_atom.h"
 #include "game/abilities/ropes/verlet_constrains.h"
 #include "game/world/objects/object_base.h"
@@ -22,6 +23,7 @@ struct VerletSaveData {
 } // namespace
 
 FIELDS(VerletSystem, InteractableObject, m_Gravity, m_Iterations, m_Compensation, m_DefaultState, m_UseStandBy)
+OPERATIONS(VerletSystem, InteractableObject, SaveDefaultState)
 FIELDS(DynamicVerletSystem, VerletSystem, m_Active)
 
 void VerletSystem::FirstFrameStep() {

@@ -35,6 +35,7 @@ public:
     void WakeUp();
     void SetGravity(Vector3 g) { m_Gravity = g; }
     void Fields(FieldList&) override;
+    void Operations(OperationList&) override;
 
 protected:
     Refs<VerletAtom> m_Atoms;

@@ -29,6 +29,11 @@ void GraphicMeshObjectBase::FullRebuild() {
     m_Container.Transform = &Host();
 }
 
+void GraphicMeshObjectBase::EditedStep() {
+    SetMaterial(m_Material);
+    FullRebuild();
+}
+
 void GraphicMeshObjectBase::CreateMeshRendererIfNeeded() {
     if (m_MeshRenderer) return;
     m_MeshRenderer = &Host().GetOrAdd<MeshRenderer>();

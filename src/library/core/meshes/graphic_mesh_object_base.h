@@ -39,6 +39,7 @@ public:
     const GraphicMeshContainer& GetMeshContainer() const { return m_Container; }
 
     void CreationStep() override { FullRebuild(); }
+    void EditedStep() override;
     void FrameStep() override;
     void LateFrameStep() override;
     void DestroyStep() override;
