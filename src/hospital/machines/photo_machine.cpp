@@ -58,9 +58,11 @@ void PhotoMachine::TakePhoto() {
 }
 
 void PhotoMachine::CreateObject() {
+    SceneObject* photo = m_Creator->CreateObject();
+    if (!photo) return; // it has no template for its photos
     DropObject(m_SnapperHolder->GetAnySnappedSnapper());
     m_AnimationController->Play(false, true);
-    auto& picture = *m_Creator->CreateObject()->Get<Picture>();
+    auto& picture = *photo->Get<Picture>();
     m_SnapperHolder->FastSnap(*picture.GetSnapper());
     picture.LoadLocalTexture(m_PhotoMachineCamera->ExportRenderTexture());
 }

@@ -87,7 +87,7 @@ void Chameleon::DoInteraction() {
 bool Chameleon::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const IntMicroSaveData*>(&data);
     if (!state) return false;
-    m_CurrentColorIndex = std::clamp(state->ValueI, 0, static_cast<int>(m_Colors.size()));
+    m_CurrentColorIndex = std::clamp(state->ValueI, 0, std::max(static_cast<int>(m_Colors.size()) - 1, 0));
     ApplyColor(GetColorFromIndex(m_CurrentColorIndex));
     return true;
 }
