@@ -76,15 +76,29 @@ Task<> PagePopupController::Init::ShowInTurn(PagePopupType type, Action<> onComp
     co_await TakePermit();
     Ref<PagePopup> original = FindTemplate(type);
     if (!original) co_return ReturnPermit();
-    PagePopup& page = World::Copy(*original, _backing->_popupRoot.Get());
-    PopupData shown{&page, page.Initialize({this, _currentRelativeAspectRatio, kidLock, onComplete, onSkipped})};
-    co_await PlayShowAnimations(shown);
+    PopupData page = CreatePage(*original, std::move(onComplete), std::move(onSkipped));
+    if (!page.init) co_return ShowSavedPopup();
+    co_await PlayShowAnimations(page);
+}
+
+PagePopupController::Init::PopupData PagePopupController::Init::CreatePage(const PagePopup& original,
+                                                                           Action<> onComplete, Action<> onSkipped) {
+    PagePopup& page = World::Copy(original, _backing->_popupRoot.Get());
+    try {
+        PopupData created{&page, page.Initialize({this, _currentRelativeAspectRatio, kidLock, std::move(onComplete),
+                                                  std::move(onSkipped)})};
+        created.init->Show();
+        created.init->Reset();
+        return created;
+    } catch (const std::exception&) {
+        Log::Exception(std::current_exception());
+        World::Destroy(&page.Host());
+        return {};
+    }
 }
 
 Task<> PagePopupController::Init::PlayShowAnimations(PopupData newPopup) {
     _currentPopup = newPopup;
-    newPopup.init->Show();
-    newPopup.init->Reset();
     m_BackKeyTracker.Dispose();
     BackManager::RegisterWhile(m_BackKeyTracker, Action<>(this, &Init::SkipCurrentPopup));
 
@@ -111,9 +125,15 @@ Task<> PagePopupController::Init::OnCloseButtonPressed() {
     World::Destroy(&_currentPopup.popup->Host());
     _currentPopup = {};
     m_BackKeyTracker.Dispose();
-    if (_savedPopups.empty()) co_return ReturnPermit();
+    ShowSavedPopup();
+}
+
+void PagePopupController::Init::ShowSavedPopup() {
+    if (_savedPopups.empty()) return ReturnPermit();
     PopupData saved = _savedPopups.back();
     _savedPopups.pop_back();
+    saved.init->Show();
+    saved.init->Reset();
     PlayShowAnimations(saved).Forget();
 }
 

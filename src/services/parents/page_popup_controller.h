@@ -52,10 +52,13 @@ public:
         };
 
         Ref<PagePopup> FindTemplate(PagePopupType type) const;
+        // Logs an error and returns nothing if the page throws. The pages after it must still be shown.
+        PopupData CreatePage(const PagePopup& original, Action<> onComplete, Action<> onSkipped);
         Task<> ShowInTurn(PagePopupType type, Action<> onComplete, Action<> onSkipped);
         Task<> PlayShowAnimations(PopupData newPopup);
         void SkipCurrentPopup();
         Task<> OnCloseButtonPressed();
+        void ShowSavedPopup(); // or ends the sequence if there is none
         Task<> CloseCurrentPopup(bool needHideFade);
         Task<> SuspendFor(PagePopupType type);
         float Animate(AnimatorName trigger) const;
