@@ -1,6 +1,7 @@
 #include "services/downloads/universal_server_adverts.h"
 
 #include "engine/data/files.h"
+#include "engine/drawing/untrusted_image.h"
 #include "library/core/base64.h"
 #include "library/core/log.h"
 #include "services/downloads/safe_paths.h"
@@ -76,7 +77,9 @@ void UniversalServerAdvertsBase::SaveFile(const std::filesystem::path& path, con
 
 void UniversalServerAdvertsBase::SaveFileFrom64(const std::filesystem::path& path, const std::string& s,
                                                 const std::string& name) {
-    SaveFile(path, FromBase64(s), name);
+    std::string bytes = FromBase64(s);
+    DecodeUntrustedImage(bytes); // throws, which ends the download: a stored file is used until the next version
+    SaveFile(path, bytes, name);
 }
 
 std::shared_ptr<Texture> UniversalServerAdvertsBase::LoadPersistentImage(const std::filesystem::path& path,
