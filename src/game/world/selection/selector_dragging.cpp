@@ -31,7 +31,13 @@ Vector2 InBarSpace(const SceneObject& bar, Vector2 worldPos) {
 
 } // namespace
 
-SelectorBehaviourModel::SelectorBehaviourModel() { Add("InputDown", Creates<SelectorDraggingPlacementModel>()); }
+std::shared_ptr<PlacementModelBase>
+SelectorBehaviourModel::CreatePlacementModel(const std::string& type, const std::string&, PlacementParamsPtr) {
+    if (type != "InputDown") return nullptr;
+    auto model = std::make_shared<SelectorDraggingPlacementModel>();
+    model->SetParent(this);
+    return model;
+}
 
 ObjectToGUIBase* SelectorDraggingPlacementModel::GetCharacterUnderMouse(Vector2 p) {
     CharacterSelection* bar = CharacterSelection::Instance.Get();
@@ -68,8 +74,6 @@ bool SelectorDraggingPlacementModel::IsPull() const {
     bool isHeld = m_Displace.x < HoldSideways && Time::Now() - m_Time > HoldSeconds;
     return isHeld || (m_Displace.y > PullRise && m_Displace.x < PullSideways);
 }
-
-void SelectorDraggingPlacementModel::InputActionUp(Vector2) { m_Parent->CreatePlacementModel("IdleGround", ""); }
 
 COMPONENTS(SelectorBehaviourModel)
 

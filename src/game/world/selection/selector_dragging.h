@@ -6,20 +6,21 @@ namespace game {
 
 class ObjectToGUIBase;
 
-// Takes the touches on the selection bar.
+// Takes the touches on the selection bar. Several fingers can use it at once, so each gets a model of its own, which
+// lives until that finger is lifted.
 class SelectorBehaviourModel final : public BehaviourModelBase {
 public:
-    SelectorBehaviourModel();
+    std::shared_ptr<PlacementModelBase> CreatePlacementModel(const std::string& type, const std::string& session,
+                                                             PlacementParamsPtr parameters) override;
     StatePtr GetState() override { return nullptr; }
 };
 
 // A finger on the bar. It scrolls the row, until it rests on an object or pulls one upwards: the finger is then handed
-// over to that object's own drag. Its Destruct leaves the host's tween alone, which may be closing the bar.
+// over to that object's own drag.
 class SelectorDraggingPlacementModel final : public PlacementModelBase {
 public:
     void InputActionDown(Vector2 worldPos, int index) override;
     void InputActionStay(Vector2 worldPos) override;
-    void InputActionUp(Vector2 worldPos) override;
 
     // Returns the object that rests in the open bar at that point, or null.
     static ObjectToGUIBase* GetCharacterUnderMouse(Vector2 p);
