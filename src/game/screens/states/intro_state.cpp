@@ -5,6 +5,7 @@
 #include "game/screens/states/gui_keys.h"
 #include "game/screens/states/map_state.h"
 #include "library/core/large_pictures.h"
+#include "services/popups/popup_manager.h"
 #include "services/states/state_manager.h"
 
 namespace game {
@@ -19,6 +20,7 @@ void IntroState::Start() {
 void IntroState::Destroy() { GuiKeys::Hide(GuiKeys::OfIntro); }
 
 void IntroState::OnPlay() {
+    if (PopupManager::Instance) PopupManager::Instance->CloseCurrentPopup(); // the privacy card of the first launch
     GuiKeys::Hide(GuiKeys::OfIntro);
     StateManager::Instance->SetState(std::make_shared<MapStateFromIntro>(), "map from intro");
 }
