@@ -1,6 +1,6 @@
 #include "engine/interface/button.h"
 
-#include "engine/basics/time.h"
+#include "engine/interface/interface.h"
 #include "engine/interface/sprite_graphic.h"
 #include "engine/objects/component_class.h"
 
@@ -12,10 +12,12 @@ static constexpr Color PressedTint{0.82f, 0.82f, 0.82f, 1};
 
 void Button::Click() {
     if (!m_Interactable) return;
-    if (m_ChangesScreen && Time::Unscaled() - m_LastClick < RestSeconds) return;
-    m_LastClick = Time::Unscaled();
     m_Clicked();
     m_OnClick();
+}
+
+void Button::OnClick(const Pointer& pointer) {
+    if (m_Interactable && (!m_ChangesScreen || Interface::ClaimScreenChange(pointer.finger))) Click();
 }
 
 void Button::OnDown(const Pointer& pointer) { m_Down |= 1u << pointer.finger, Show(); }

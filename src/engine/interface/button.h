@@ -11,13 +11,10 @@ namespace engine {
 // Makes its object's graphic, with those of its descendants, one pressable button.
 class Button : public Component, public TakesPress, public TakesHover, public TakesClick {
 public:
-    // Minimum time between clicks of a button that changes the screen: players tap again before the new screen shows.
-    static constexpr double RestSeconds = 0.5;
-
-    bool m_Interactable = true; // if false, it still blocks touches
-    bool m_ChangesScreen = false;
-    Ref<Sprite> m_PressedSprite; // shown while pressed; if null, the button darkens
-    WiredCalls m_OnClick;        // called after the subscribers below
+    bool m_Interactable = true;   // if false, it still blocks touches
+    bool m_ChangesScreen = false; // then a child who hammers on it clicks it once
+    Ref<Sprite> m_PressedSprite;  // shown while pressed; if null, the button darkens
+    WiredCalls m_OnClick;         // called after the subscribers below
     Event<> m_Clicked;
 
     // Simulates a click.
@@ -27,7 +24,7 @@ public:
     void OnUp(const Pointer& pointer) override;
     void OnEnter(const Pointer& pointer) override;
     void OnExit(const Pointer& pointer) override;
-    void OnClick(const Pointer&) override { Click(); }
+    void OnClick(const Pointer& pointer) override;
     void EnableStep() override;
     void DisableStep() override;
     void Fields(FieldList&) override;
@@ -36,7 +33,6 @@ private:
     void Show() const;
 
     uint32_t m_Down = 0, m_Over = 0; // a bit for each finger
-    double m_LastClick = -RestSeconds;
 };
 
 } // namespace engine

@@ -22,6 +22,7 @@ public:
     // Returns whether it went down on an element. Still true in the frame in which it is lifted.
     bool Holds() const { return m_Holds; }
     bool IsOverElement() const { return bool(m_Element); }
+    Vector2 Start() const { return m_Pointer.start; }
 
 private:
     void Down();

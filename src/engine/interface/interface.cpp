@@ -1,6 +1,7 @@
 #include "engine/interface/interface.h"
 
 #include "engine/basics/registration.h"
+#include "engine/basics/time.h"
 #include "engine/drawing/drawing.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/canvas_renderer.h"
@@ -18,8 +19,30 @@
 
 namespace engine {
 
-static std::array<Finger, Touches::MaxFingers> g_Fingers;
-static Ref<SceneObject> g_Selected;
+namespace {
+
+constexpr double HammerSeconds = 0.6;   // the longest pause between two touches of one hammering
+constexpr float HammerMillimetres = 15; // how far apart they may be
+
+// The touches that follow one that has changed the screen, at the same place.
+struct Hammering {
+    Vector2 place; // pixels
+    double end = 0;
+    std::array<bool, Touches::MaxFingers> fingers{}; // those that belong to it
+
+    void TakeDown(const Touch& touch) {
+        bool isNear = Distance(touch.position, place) <= HammerMillimetres * Screen::PixelsPerMillimetre();
+        bool& belongs = fingers[static_cast<size_t>(touch.finger)];
+        belongs = isNear && Time::Unscaled() < end;
+        if (belongs) end = Time::Unscaled() + HammerSeconds;
+    }
+};
+
+std::array<Finger, Touches::MaxFingers> g_Fingers;
+Ref<SceneObject> g_Selected;
+Hammering g_Hammering;
+
+} // namespace
 
 static void DrawScreen(DrawList& list) {
     for (const Canvas* canvas : Canvas::Shown())
@@ -35,6 +58,14 @@ bool Interface::IsOverElement(int finger) { return g_Fingers.at(static_cast<size
 SceneObject* Interface::Selected() { return g_Selected.Get(); }
 void Interface::Select(Ref<SceneObject> element) { g_Selected = element; }
 
+bool Interface::ClaimScreenChange(int finger) {
+    auto index = static_cast<size_t>(finger);
+    if (g_Hammering.fingers.at(index)) return false;
+    g_Hammering.place = g_Fingers[index].Start();
+    g_Hammering.end = Time::Unscaled() + HammerSeconds;
+    return true;
+}
+
 std::optional<Vector2> Interface::ScreenPoint(const SceneObject& element) {
     const Canvas* canvas = Canvas::Above(element);
     const Rectangle* rectangle = element.Get<Rectangle>();
@@ -45,7 +76,10 @@ std::optional<Vector2> Interface::ScreenPoint(const SceneObject& element) {
 
 void Interface::TakeTouches() {
     for (Finger& finger : g_Fingers) finger.ForgetIfLifted();
-    for (const Touch& touch : Touches::Now()) g_Fingers[static_cast<size_t>(touch.finger)].Take(touch);
+    for (const Touch& touch : Touches::Now()) {
+        if (touch.phase == TouchPhase::Began) g_Hammering.TakeDown(touch);
+        g_Fingers[static_cast<size_t>(touch.finger)].Take(touch);
+    }
     for (const WheelTurn& turn : Touches::Wheel())
         if (SceneObject* target = NearestWith<TakesWheel>(ElementAt(turn.position)))
             Notify<TakesWheel>(*target, [&turn](TakesWheel& handler) { handler.OnWheel(turn.notches); });
@@ -60,6 +94,7 @@ void Interface::Arrange() {
 
 void Interface::Clear() {
     g_Fingers = {};
+    g_Hammering = {};
     g_Selected = nullptr;
 }
 

@@ -17,6 +17,9 @@ public:
     static bool Holds(int finger);
     // Returns whether this finger is over an element now, wherever it went down.
     static bool IsOverElement(int finger);
+    // Call when this finger presses a button that changes the screen. Returns false if the finger belongs to a
+    // hammering that has changed the screen already: the button may have come up under it only then.
+    static bool ClaimScreenChange(int finger);
     // Returns the last pressed element, if it is clickable. It stays selected until a finger goes down elsewhere.
     static SceneObject* Selected();
     // Returns where to touch an element, in pixels from the lower left of the screen, or nullopt if it isn't shown.

@@ -43,17 +43,30 @@ TEST_F(Button_, NotifiesSubscribersAndMakesItsWiredCalls) {
     EXPECT_EQ(late, 1);
 }
 
-TEST_F(Button_, OneThatChangesTheScreenActsOnceInHalfASecond) {
+TEST_F(Button_, AHammeringOnOneSpotChangesTheScreenOnce) {
+    int next = 0, elsewhere = 0;
+    auto add = [this](const char* name, Vector2 at, int& clicks) {
+        auto& button = Make(name, at).Add<Button>();
+        button.m_ChangesScreen = true;
+        button.m_Clicked += [&clicks] { clicks++; };
+    };
     m_Button->m_ChangesScreen = true;
-    TapFor(3);
-    EXPECT_EQ(m_Clicks, 1);
+    m_Button->m_Clicked += [&] { add("next", {220, 200}, next); }; // covers the first one
+    add("elsewhere", {600, 400}, elsewhere);
     Time::SetScale(0); // the game is paused, the player isn't
+    for (int hit = 0; hit < 5; hit++) {
+        TapFor(1);
+        Time::Advance(0.3);
+    }
+    EXPECT_EQ(m_Clicks, 1);
+    EXPECT_EQ(next, 0);
+    Tap({600, 400});
+    EXPECT_EQ(elsewhere, 1);
     Time::Advance(0.3);
-    TapFor(1);
     Time::Advance(0.3);
     Time::SetScale(1);
-    TapFor(2);
-    EXPECT_EQ(m_Clicks, 2);
+    TapFor(1);
+    EXPECT_EQ(next, 1);
 }
 
 TEST_F(Button_, LooksPressedWhileAnyFingerPressesIt) {

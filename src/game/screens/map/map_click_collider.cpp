@@ -41,7 +41,7 @@ void MapClickCollider::OnDown(const Pointer& pointer) {
 void MapClickCollider::OnUp(const Pointer&) {
     if (!m_Pressed) return;
     UnPress();
-    if (!IsBehindEventObject()) Do();
+    if (!IsBehindEventObject() && Interface::ClaimScreenChange(m_Finger)) Do();
 }
 
 void MapClickCollider::FrameStep() {

@@ -1,6 +1,7 @@
 #include "game/world/buttons/push_button.h"
 
 #include "engine/basics/time.h"
+#include "engine/interface/interface.h"
 #include "game/base/sounds/sound_lists.h"
 #include "game/world/input/input_manager.h"
 #include "game/world/physics/physics_body.h"
@@ -12,15 +13,16 @@ namespace game {
 static constexpr float LongPress = 0.35f; // seconds
 static constexpr float ScaleSeconds = 0.1f;
 
-FIELDS(PushUpInsideInteractableBase, InteractableObject, m_SingleSystemicTouch, m_IgnoreChekingInside)
+FIELDS(PushUpInsideInteractableBase, InteractableObject, m_SingleSystemicTouch, m_IgnoreChekingInside, m_ChangesScreen)
 FIELDS(PushUpInsideScaleButton, PushUpInsideInteractableBase, m_MaxScale, m_MinScale, m_GraphicsTransform,
        m_AudioPlayer)
 FIELDS(PushUpInsideDoubleImageButton, PushUpInsideInteractableBase, m_IdleTransform, m_PressedTransform)
 
-void PushUpInsideInteractableBase::ActionDown(Vector3 mousePosition, int) {
+void PushUpInsideInteractableBase::ActionDown(Vector3 mousePosition, int index) {
     m_Pressed = true;
     TouchEnters(mousePosition);
     m_TimePressed = 0;
+    m_Finger = index;
 }
 
 void PushUpInsideInteractableBase::ActionStay(Vector3 mousePosition) {
@@ -38,7 +40,7 @@ void PushUpInsideInteractableBase::ActionUp(Vector3 mousePosition) {
     RefreshInside(mousePosition);
     if (!m_Inside && !m_IgnoreChekingInside) return;
     bool isAlone = !m_SingleSystemicTouch || !InputManager::Instance || InputManager::Instance->GetTouchCount() == 0;
-    if (isAlone) Do();
+    if (isAlone && (!m_ChangesScreen || Interface::ClaimScreenChange(m_Finger))) Do();
     TouchExits(mousePosition);
 }
 

@@ -23,8 +23,10 @@ public:
 protected:
     bool m_SingleSystemicTouch = false; // does nothing while another finger is down
     bool m_IgnoreChekingInside = false; // triggers after a long press instead
+    bool m_ChangesScreen = false;       // then a child who hammers on it triggers it once
     bool m_Inside = false;
     float m_TimePressed = 0; // seconds
+    int m_Finger = 0;        // that pressed it last
 };
 
 // Shrinks under the finger.
