@@ -21,7 +21,7 @@ void ScaleTo(SceneObject& object, Vector3 scale, float seconds) {
 
 void ScalingAnimation::Animate(SceneObject& hintObject, bool isRight) {
     hintObject.SetLocalScale(Vector3::One() * HiddenScale);
-    ScaleTo(hintObject, {isRight ? scale : -scale, scale, scale}, duration);
+    ScaleTo(hintObject, {isRight != mirrored ? scale : -scale, scale, scale}, duration);
 }
 
 void ScalingAnimation::Stop(SceneObject& hintObject) {

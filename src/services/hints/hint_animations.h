@@ -29,12 +29,13 @@ class ScalingAnimation final : public IHintAnimation {
 public:
     float scale = 1;
     float duration = 0.3f; // seconds
+    bool mirrored = false; // swaps the sides
 
     void Animate(SceneObject& hintObject, bool isRight) override;
     void Stop(SceneObject& hintObject) override;
     bool SetPosition(Vector3 position, SceneObject& hintObject, bool isRight,
                      const CameraOption& cameraOption) override;
-    RECORD(NoBase, scale, duration)
+    RECORD(NoBase, scale, duration, mirrored)
 };
 
 // Fades the FadingObjects on the hint's root, which place themselves.

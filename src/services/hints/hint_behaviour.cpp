@@ -29,6 +29,7 @@ std::shared_ptr<IHintEntity> HintBehaviour::CreateHint(const CameraOption& camer
 HintLoop::HintLoop(Ref<Component> owner, const IHintModel& model, float startDelay, float delayBetweenHints,
                    uint32_t loopCount, uint32_t maxShowCount, GetCamera getCamera)
     : owner(owner)
+    , model(model)
     , startDelay(startDelay)
     , delayBetweenHints(delayBetweenHints)
     , loopCount(loopCount)
@@ -49,11 +50,21 @@ void HintLoop::StopHint() {
 Routine HintLoop::Loop() {
     co_yield Seconds(startDelay);
     for (uint32_t show = 0; show < loopCount; show++) {
+        while (!CanBeSeen()) co_yield NextFrame;
         float duration = hintBehaviour.StartHint(CameraOption::Some(getCamera())).duration();
         co_yield Seconds(duration);
         hintBehaviour.StopHint();
         co_yield Seconds(delayBetweenHints);
     }
+}
+
+bool HintLoop::CanBeSeen() const {
+    if (HintsManager::Instance->IsShowingHint()) return false;
+    Ref<Camera> camera = getCamera();
+    Ref<SceneObject> target = model.Root();
+    if (!camera || !target) return true;
+    float x = camera->WorldToViewport(target->Position()).x;
+    return x > 0 && x < 1;
 }
 
 } // namespace services

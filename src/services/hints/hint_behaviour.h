@@ -39,7 +39,8 @@ private:
     std::shared_ptr<IHintEntity> initializedHint; // null until the first start
 };
 
-// Shows a hint a number of times, with pauses. Its model must outlive it. Times are seconds of game time.
+// Shows a hint a number of times, with pauses. Each show waits until the player can see it, and until other hints have
+// ended. Its model must outlive it. Times are seconds of game time.
 class HintLoop {
 public:
     using GetCamera = std::function<Ref<Camera>()>;
@@ -58,8 +59,11 @@ public:
 
 private:
     Routine Loop();
+    // Returns whether the hint would be in view, and the only one.
+    bool CanBeSeen() const;
 
     Ref<Component> owner;
+    const IHintModel& model;
     float startDelay, delayBetweenHints;
     uint32_t loopCount;
     GetCamera getCamera;

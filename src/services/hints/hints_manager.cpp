@@ -56,6 +56,10 @@ bool HintsManager::CanShowHint(const std::string& key) const {
     return !left || *left != 0;
 }
 
+bool HintsManager::IsShowingHint() const {
+    return std::ranges::any_of(runningHints, [](const auto& hint) { return hint->IsActive(); });
+}
+
 void HintsManager::Add(const std::string& key, uint32_t maxShowCount) {
     data.Add(key, maxShowCount);
     data[key]--;

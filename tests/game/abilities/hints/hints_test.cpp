@@ -75,6 +75,25 @@ TEST_F(ObjectHints, ALoopStartsAtATouchAndUsesUpItsShows) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
+TEST_F(ObjectHints, AShowWaitsUntilThePlayerCanSeeIt) {
+    auto isShown = [this] { return pointers->Find("Manager/EatMedicine(Clone)") != nullptr; };
+    pointers->SetPosition({100, 2});
+    pointers->Get<ClickLoppedHint>()->ActionDown({}, 0);
+    Frames(60);
+    EXPECT_FALSE(isShown());
+
+    // Another hint is shown at the moment.
+    Down(0, PlaceOf(Put("Ball", {1, -3})));
+    Frames(5);
+    pointers->SetPosition({0, 2});
+    Frames(60);
+    EXPECT_FALSE(isShown());
+
+    Up(0);
+    Frames(60);
+    EXPECT_TRUE(isShown());
+}
+
 TEST_F(ObjectHints, LeavingTheWorldEndsRunningHints) {
     pointers->Get<ClickLoppedHint>()->ActionDown({}, 0);
     Down(0, PlaceOf(Put("Ball", {1, -3})));
