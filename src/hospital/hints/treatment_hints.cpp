@@ -29,6 +29,16 @@ std::vector<Component*> DraggedBottles(bool filled) {
         if ((bottle->GetLiquidFillRate() > 0) == filled) bottles.push_back(bottle);
     return bottles;
 }
+
+bool CanBeVaccinated(CharacterBase* character) {
+    auto* health = character ? character->Get<CharacterVirusInfectionManager>() : nullptr;
+    return health && (health->GetInfectionMask() | health->GetProtectionMask()) == VirusType::None;
+}
+
+bool HoldsVaccine(const VaxxBotBehaviourModel& robot) {
+    auto* bottle = robot.GetBottle<VaccineBottle>();
+    return bottle && bottle->GetLiquidFillRate() > 0;
+}
 } // namespace
 
 FIELDS(BloodCentrifugeHint, ClickLoppedHint, bloodCentrifuge)
@@ -83,13 +93,14 @@ void VaccinationRoom::FindVaccineHint() {
 bool VaccinationRoom::CheckVaccineHintConditions(CharacterBase*& character) const {
     character = chair->snappedCharacter();
     return chair->SnappedCount.value() == 1 && _cachedVaxBehaviour &&
-           _cachedVaxBehaviour->IsIn<RobotHomeIdlePlacementModel>();
+           _cachedVaxBehaviour->IsIn<RobotHomeIdlePlacementModel>() && CanBeVaccinated(character) &&
+           !HoldsVaccine(*_cachedVaxBehaviour);
 }
 
 void VaccinationRoom::CheckVaccineHint() {
     HintLoop& hint = _cachedVaccineHint->hintLoop();
     CharacterBase* patient = nullptr;
-    if (!CheckVaccineHintConditions(patient) || !patient) {
+    if (!CheckVaccineHintConditions(patient)) {
         if (hint.IsActive()) hint.StopHint();
         _vaccineHintTimer = 0;
         return;

@@ -62,7 +62,8 @@ class VaccinationRoom final : public AdvancedSceneBehaviour {
 public:
     void FrameStep() override;
     void CheckVaccineHint();
-    // Returns true if somebody sits in the chair and the robot is idle at home. `character` is who sits there, or null.
+    // Returns true if the robot is idle at home without vaccine, beside somebody whom it could protect. `character` is
+    // who sits in the chair, or null.
     bool CheckVaccineHintConditions(CharacterBase*& character) const;
     void Fields(FieldList&) override;
 
