@@ -62,8 +62,17 @@ void IntensiveCareBed::OnDripMounted() {
 
 void IntensiveCareBed::OnOccupancyChanged() {
     Stop(_dripHint);
+    if (NeedsDrip()) _dripHint->hintLoop().TryStartHint();
+}
+
+// A pill may cure the patient while the hint runs.
+void IntensiveCareBed::FrameStep() {
+    if (HintsManager::Instance && _dripHint->hintLoop().IsActive() && !NeedsDrip()) Stop(_dripHint);
+}
+
+bool IntensiveCareBed::NeedsDrip() const {
     Snapper* patient = _cachedSnapper->GetAnySnappedSnapper();
-    if (patient && IsIll(patient->Host()) && mount && !mount->IsMounted()) _dripHint->hintLoop().TryStartHint();
+    return patient && IsIll(patient->Host()) && mount && !mount->IsMounted();
 }
 
 // ---- IntensiveCareRoom

@@ -20,9 +20,11 @@ public:
     void EnableStep() override;
     void DisableStep() override;
     void DestroyStep() override { dripHintDisposable.Dispose(); }
+    void FrameStep() override;
     void Fields(FieldList&) override;
 
 private:
+    bool NeedsDrip() const;
     void OnDripMounted();
     void OnOccupancyChanged();
 
