@@ -46,6 +46,7 @@ public:
     // others.
     static std::vector<Character*> GetAvailableCharacters();
     void ResetFlyOutTimer() { m_FlyOutTimeLeft = m_FlyOutCheckTime; }
+    // Lets the helicopter take off again after a flight in vain.
     void PilotSeated();
     void SetGrounded(bool grounded) { m_Grounded = grounded; }
 

@@ -73,7 +73,7 @@ bool RobotBehaviourModel::ActionRequirementsPassed() {
     return false;
 }
 
-// A patient may become treatable in the chair, when a shield runs out.
+// Ends the wish when the patient leaves the chair, or can be treated after all: a shield may have run out.
 void RobotBehaviourModel::PhysicsStep() {
     if (auto* bot = GetBot<TreatmentBot>(); !bot || !bot->IsWishing()) return;
     if (!GetPatient())
