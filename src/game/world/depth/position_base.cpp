@@ -72,7 +72,7 @@ void PositionBase::DestroyStep() {
     if (ZetArrangerManager::Instance) ZetArrangerManager::Instance->Unregister(*this);
 }
 
-float PositionBase::GetDistance() const { return m_Distance * std::abs(Host().LocalScale().z) + 0.015f; }
+float PositionBase::GetDistance() const { return m_Distance * std::abs(Host().Scale().z) + 0.015f; }
 
 void PositionBase::SetDistance(float d) {
     if (d == m_Distance) return;

@@ -27,13 +27,16 @@ public:
     uint32_t GetTurn() const { return m_Turn; }
     // Returns the depth range that the object occupies.
     float GetDistance() const;
+    // Returns whether the range is filled, by limbs or by what the object contains. Others can do with less.
+    bool NeedsDistance() const { return m_Distance > UsualDistance; }
     void SetDistance(float d);
     void Fields(FieldList&) override;
 
 private:
     void MarkDirty();
     void Remember(Vector3 gamePosition);
-    float m_Distance = 0.2f;
+    static constexpr float UsualDistance = 0.2f;
+    float m_Distance = UsualDistance;
     Ref<PositionHub> m_PositionHub; // while registered
     Vector3 m_Position, m_RenderPosition;
     Ref<SceneObject> m_Base; // the parent when the game position was set

@@ -5,10 +5,15 @@
 
 namespace game {
 
-FIELDS(PositionHub, AdvancedSceneBehaviour, m_Key)
+FIELDS(PositionHub, AdvancedSceneBehaviour, m_Key, m_Nearest)
 
 void PositionHub::CreationStep() {
     if (m_Key.empty()) m_Key = std::to_string(HashCode());
+}
+
+float PositionHub::NearestDepth() const {
+    float scale = Host().Parent() ? Host().Parent()->Scale().z : 1;
+    return Host().Position().z + m_Nearest * scale;
 }
 
 COMPONENTS(PositionHub)

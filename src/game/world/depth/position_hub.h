@@ -2,6 +2,7 @@
 
 #include "library/core/advanced_scene_behaviour.h"
 
+#include <limits>
 #include <string>
 
 namespace game {
@@ -21,10 +22,13 @@ public:
     void ResetDirty() { m_Dirty = false; }
     bool IsDirty() const { return m_Dirty; }
     int32_t GetHubHash() const { return m_HubHash; } // changes with its contents
+    // Returns the world depth that its objects stay behind, however many there are.
+    float NearestDepth() const;
     void Fields(FieldList&) override;
 
 private:
     std::string m_Key;
+    float m_Nearest = std::numeric_limits<float>::lowest(); // relative to the hub, but not to its own scale
     bool m_Dirty = false;
     int32_t m_HubHash = 0;
 };

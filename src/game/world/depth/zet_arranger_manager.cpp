@@ -7,6 +7,8 @@
 
 namespace game {
 
+static constexpr float LeastShare = 0.01f; // keeps the order even where not everything fits
+
 PositionHub* ZetArrangerManager::Register(PositionBase& o) {
     PositionHub* hub = o.Get<PositionHub>(In::Above);
     if (!hub || !m_ObjectsHS.Add(o.HashCode())) return hub;
@@ -28,19 +30,25 @@ void ZetArrangerManager::Unregister(PositionBase& o, PositionHub& hub) {
 
 void ZetArrangerManager::PreRender() {
     for (auto& [key, hubs] : m_Hubs) {
-        bool dirty = false;
+        hubs.RemoveDead();
+        if (std::ranges::none_of(hubs, [](Ref<PositionHub> hub) { return hub->IsDirty(); })) continue;
+        float nearest = std::numeric_limits<float>::lowest();
         for (Ref<PositionHub> hub : hubs) {
-            if (!hub) continue;
-            dirty |= hub->IsDirty();
             hub->ResetDirty();
+            nearest = std::max(nearest, hub->NearestDepth());
         }
-        if (!dirty) continue;
-        Entities& list = m_SortedObjects[key];
-        for (ZetArrangerEntity& entity : list)
-            if (entity.m_Object) entity.m_GamePosition = entity.m_Object->GetGamePosition();
-        Sort(list);
-        Spacing(list);
+        Arrange(m_SortedObjects[key], nearest);
     }
+}
+
+void ZetArrangerManager::Arrange(Entities& list, float nearest) {
+    for (ZetArrangerEntity& entity : list) {
+        if (!entity.m_Object) continue;
+        entity.m_GamePosition = entity.m_Object->GetGamePosition();
+        entity.m_Distance = entity.m_Object->GetDistance();
+    }
+    Sort(list);
+    Spacing(list, nearest);
 }
 
 // Sorts nearest first; at equal depths, the last registered first. The list is nearly sorted from the last call.
@@ -53,15 +61,27 @@ void ZetArrangerManager::Sort(Entities& list) {
         for (size_t j = i; j > 0 && isNearer(list[j], list[j - 1]); j--) std::swap(list[j], list[j - 1]);
 }
 
+// Returns the part of their distance that the objects can keep if all are to stay behind `nearest`. Those that need
+// their distance keep all of it.
+float ZetArrangerManager::Share(const Entities& list, float nearest) {
+    float share = 1, fixed = 0, flexible = 0; // the distances of the objects so far, from the nearest on
+    for (const ZetArrangerEntity& entity : list) {
+        if (!entity.m_Object) continue;
+        (entity.m_Object->NeedsDistance() ? fixed : flexible) += entity.m_Distance;
+        if (flexible > 0) share = std::min(share, (entity.m_GamePosition.z - nearest - fixed) / flexible);
+    }
+    return std::max(share, LeastShare);
+}
+
 // Goes from deepest to nearest: each object keeps its depth, unless it must make room for the one behind it.
-void ZetArrangerManager::Spacing(Entities& list) {
-    float limit = std::numeric_limits<float>::max(), gap = 0;
+void ZetArrangerManager::Spacing(Entities& list, float nearest) {
+    float share = Share(list, nearest), limit = std::numeric_limits<float>::max(), gap = 0;
     for (size_t i = list.size(); i-- > 0;) {
         PositionBase* object = list[i].m_Object.Get();
         if (!object) continue;
         Vector3 place = list[i].m_GamePosition;
         limit = std::min(place.z, limit - gap);
-        gap = object->GetDistance();
+        gap = object->NeedsDistance() ? list[i].m_Distance : list[i].m_Distance * share;
         object->SetRenderPosition({place.x, place.y, limit});
     }
 }

@@ -24,10 +24,13 @@ private:
         Ref<PositionBase> m_Object;
         Vector3 m_GamePosition;
         int32_t m_Index = 0; // grows with each registration
+        float m_Distance = 0;
     };
     using Entities = std::vector<ZetArrangerEntity>;
+    static void Arrange(Entities& list, float nearest);
     static void Sort(Entities& list);
-    static void Spacing(Entities& list);
+    static float Share(const Entities& list, float nearest);
+    static void Spacing(Entities& list, float nearest);
 
     OrderedSet<int32_t> m_ObjectsHS;                 // the registered, by hash code
     std::map<std::string, Entities> m_SortedObjects; // by hub key, nearest first

@@ -24,7 +24,8 @@ namespace {
 
 constexpr float Margin = CharacterSelectionRefactorConstant::PrePostWidth;
 const Vector3 RowCentre{6, -1.75f, -1}; // local, of the unscrolled bar: the objects stand on this line
-constexpr float SlotDepth = 0.15f;      // units from one object to the next
+constexpr float SlotDepth = 0.15f;      // units from one object to the next, while there is room
+constexpr float RowDepth = 18;          // units, up to what a finger carries
 constexpr float OutOfView = 1000;       // local y
 constexpr int DeferredFrames = 3;       // lets the objects finish what a save or a load has started
 constexpr float FollowSpeed = 30;       // units a second
@@ -180,7 +181,9 @@ bool CharacterSelection::ReorderCharacterQueue() {
 
 void CharacterSelection::CalcGuiCharacterPositionsToPlacementModel() {
     float left = RowCentre.x - std::min(GetScreenWidth(), GetObjectsWidth()) / 2 + Margin; // centres a short row
-    float depth = RowCentre.z - SlotDepth * static_cast<float>(m_ObjectsInGui.size());
+    float count = static_cast<float>(m_ObjectsInGui.size()),
+          step = std::min(SlotDepth, RowDepth / std::max(count, 1.0f));
+    float depth = RowCentre.z - step * count;
     for (Ref<ObjectToGUIBase> object : m_ObjectsInGui) {
         Guarded([&] {
             float width = object->GetSelectionWidth();
@@ -188,7 +191,7 @@ void CharacterSelection::CalcGuiCharacterPositionsToPlacementModel() {
             if (auto* model = SelectorPlacementModel::Of(object->Host()))
                 model->SetPosition(Vector3(left - width / 2, RowCentre.y, depth) + object->GetSelectionCenter());
         });
-        depth += SlotDepth;
+        depth += step;
     }
 }
 

@@ -1,5 +1,6 @@
 #include "game/world/depth/zet_arranger_manager.h"
 
+#include "engine/data/scene_file.h"
 #include "game/world_test.h"
 
 namespace game {
@@ -29,6 +30,23 @@ TEST_F(Depth, ObjectsAtOneDepthAreSpacedApart) {
         EXPECT_FLOAT_EQ(thing.Position.z, thing.Id == first.GetId() ? 45 : 50);
     Frames(1);
     EXPECT_NEAR(Drawn(second) - Drawn(third), 0.215f, 1e-4);
+}
+
+// The basket and the cart need their range for what they contain; the balls share what is left.
+TEST_F(Depth, AnyNumberOfObjectsStaysBehindTheNearestDepth) {
+    SceneObject& things = Find("Floor0/Things");
+    ASSERT_EQ(ReadFields(Json(R"({"m_Nearest": 42})").Root(), *Ref(things.Get<PositionHub>())), Faults());
+    std::vector<DynamicObject*> order;
+    for (int i = 0; i < 300; i++) {
+        order.push_back(&Put(i % 100 == 50 ? "Basket" : "Ball", {0, 0}));
+        if (i % 100 == 50) Place(*order.back()).SetDistance(2);
+    }
+    Frames(1);
+    for (size_t i = 1; i < order.size(); i++) {
+        float range = Drawn(*order[i - 1]) - Drawn(*order[i]);
+        EXPECT_GT(range, i % 100 == 51 ? 2 : 0) << i;
+    }
+    EXPECT_GT(Drawn(*order.back()), 42);
 }
 
 TEST_F(Depth, TheFrontObjectStaysInFront) {
