@@ -1,6 +1,7 @@
 #include "game/world/placement/gravity_placement_model.h"
 
 #include "game/world/depth/position_tween.h"
+#include "game/world/landing/reachable_landing.h"
 #include "game/world/objects/behaviour_model_base.h"
 #include "game/world/objects/dynamic_object.h"
 #include "game/world/objects/object_pick_drop.h"
@@ -40,7 +41,9 @@ void StandardGravityPlacementModel::Construct() {
 void StandardGravityPlacementModel::SetLanding(const GravityManager::GravityFinalPosition& landing) {
     m_GravityResult = landing;
     m_Position = landing.Position;
-    if (landing.Parent) m_PositionOnParent = landing.Parent->LocalPoint(m_Position);
+    if (!landing.Parent) return;
+    m_Position = ReachableLanding(GetTransform(), m_Position, *landing.Parent);
+    m_PositionOnParent = landing.Parent->LocalPoint(m_Position);
 }
 
 void StandardGravityPlacementModel::Fall() {
