@@ -28,7 +28,7 @@ bool IsInWorld(int32_t index) {
 
 } // namespace
 
-FIELDS(CharacterInjectorContainer, NoBase, character, clothes)
+FIELDS(CharacterInjectorContainer, NoBase, character, clothes, shoes)
 FIELDS(CharacterInjector, AdvancedSceneBehaviour, containers)
 
 void CharacterInjector::CreationStep() {
@@ -89,8 +89,10 @@ bool CharacterInjector::Spawn(int index) {
     }
     const CharacterInjectorContainer& reward = containers[static_cast<size_t>(index)];
     SceneObject& character = ProjectMisc::Instantiate(*reward.character, FarLeft, {}, 1);
-    if (auto* wearer = character.Get<CharacterClothes>(); wearer && reward.clothes)
-        Ref(ProjectMisc::Instantiate(*reward.clothes, {}, {}, 1).Get<ClothesBase>())->ApplyClothes(*wearer);
+    auto* wearer = character.Get<CharacterClothes>();
+    for (Ref<SceneObject> garment : {reward.clothes, reward.shoes})
+        if (wearer && garment)
+            Ref(ProjectMisc::Instantiate(*garment, {}, {}, 1).Get<ClothesBase>())->ApplyClothes(*wearer);
     if (auto* marker = character.Get<DailyRewardObject>()) {
         marker->index = index;
         marker->ActivateVisuals(!marker->touched());

@@ -7,7 +7,7 @@
 namespace hospital {
 
 struct CharacterInjectorContainer {
-    Ref<SceneObject> character, clothes; // templates; `clothes` may be null
+    Ref<SceneObject> character, clothes, shoes; // templates; the last two may be null
     void Fields(FieldList&);
 };
 
