@@ -15,10 +15,14 @@ public:
 class SnapperHolderByTransformName : public SnapperHolder {
 public:
     bool CanSnapOnlyObjectTest(Snapper& snapper) const override;
+    bool TakesPassengers() const override { return true; } // a wagon's coupling
 };
 
 // A peg: takes any object that has a loop to hang by.
-class HookSnapperHolder : public SnapperHolderByTransformName {};
+class HookSnapperHolder : public SnapperHolderByTransformName {
+public:
+    bool TakesPassengers() const override { return false; }
+};
 
 // As SnapperHolderByTransformName, but searches from the object's root instead of from its Snapper.
 class TransformMustSnapperHolder : public SnapperHolder {

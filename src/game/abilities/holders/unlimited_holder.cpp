@@ -7,6 +7,7 @@
 #include "game/world/objects/object_bottom.h"
 #include "game/world/physics/bodies_below.h"
 #include "game/world/selection/character_base.h"
+#include "game/world/snap/passengers.h"
 #include "game/world/snap/snapper.h"
 #include "library/core/motion/tween_entities.h"
 #include "library/core/texts.h"
@@ -47,6 +48,9 @@ void UnlimitedSnapperHolder::PostLoad() {
     for (Snapper* snapper : GetSnappedSnappers()) {
         if (!snapper) continue;
         snapper->OnSnappedSilent(*this);
+    // An older version may have let somebody ride in here, and out of sight.
+    for (Snapper* snapper : m_StackTranform->All<Snapper>(In::Below))
+        if (snapper->GetSnapperHolder() == this && HasPassengers(snapper->Host())) ForcedRelease(*snapper);
         SnapperHolder::SnapSilent(*snapper); // without the overflow
         snapper->PostLoad();
     }

@@ -8,6 +8,7 @@
 #include "game/world/objects/object_bottom.h"
 #include "game/world/placement/gravity_placement_model.h"
 #include "game/world/placement/snap_placement_model.h"
+#include "game/world/snap/passengers.h"
 #include "library/core/transform_exts.h"
 
 namespace game {
@@ -27,7 +28,7 @@ const Component& CharacterTrigger::CharacterRoot() const {
 
 bool CharacterTrigger::CanMount(game::Mount& mount) {
     if (Host().IsBelow(mount.Host())) return false; // nobody can hold the basket that they stand in
-    return mount.GetParentObject() != GetParentObject();
+    return mount.GetParentObject() != GetParentObject() && !HasPassengers(mount.Host());
 }
 
 CharacterTrigger& CharacterTrigger::BestFor(game::Mount& mount) {

@@ -19,7 +19,7 @@ public:
     bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
 
-    // Refuses only the items of its own object. Each kind adds the class that it accepts.
+    // Refuses the items of its own object, and what somebody rides in. Each kind adds the class that it accepts.
     virtual bool CanMount(game::Mount& mount);
     // Returns the body part of this character that `mount` goes to, as there are two hands: an empty one if possible,
     // then the nearest.

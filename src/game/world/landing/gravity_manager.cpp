@@ -6,6 +6,7 @@
 #include "game/world/camera/camera_floorer.h"
 #include "game/world/objects/behaviour_model_base.h"
 #include "game/world/objects/object_bottom.h"
+#include "game/world/snap/passengers.h"
 #include "library/core/log.h"
 
 #include <algorithm>
@@ -34,6 +35,11 @@ public:
 private:
     std::vector<Ref<GroundCollider>> m_Off;
 };
+
+// People fall past a basket that hangs on a peg.
+static bool Bears(const GroundCollider& surface, uint32_t mask) {
+    return mask & Layers::Mask("GroundShelf") || TakesPassengers(surface.Host());
+}
 
 Vector3 GravityManager::LimitPositionByFloorRect(Vector3 p) {
     CameraFloorer* floorer = CameraFloorer::Current();
@@ -92,6 +98,10 @@ GravityManager::GravityResult GravityManager::GetInitialLandingPoint(Vector2 s, 
     float nearest = std::numeric_limits<float>::max();
     PeeledColliders peeled;
     while (GroundCollider* collider = Ground::At(s, mask)) {
+        if (!Bears(*collider, mask)) {
+            peeled.Peel(*collider);
+            continue;
+        }
         if (auto* pass = collider->Get<GravityPassToRedirect>()) {
             result.Position2d = pass->GetPassPosition(s);
             result.Collider = pass->GetCollider();
@@ -109,7 +119,10 @@ GravityManager::GravityResult GravityManager::GetInitialLandingPoint(Vector2 s, 
 }
 
 GravityManager::GravityResult GravityManager::LandingBelow(Vector2 s, uint32_t mask) const {
+    PeeledColliders peeled;
     auto hit = Ground::Ray(s, {0, -1}, FallLength, mask);
+    for (; hit && !Bears(*hit->collider, mask); hit = Ground::Ray(s, {0, -1}, FallLength, mask))
+        peeled.Peel(*hit->collider);
     if (!hit) return {};
     CameraFloorer* floorer = CameraFloorer::Current();
     bool onFloor = !floorer || (floorer->LimitedXByCurFloor(hit->point.x) == hit->point.x &&

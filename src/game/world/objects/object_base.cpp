@@ -44,6 +44,8 @@ void StaticObject::Dispose() {
 SemiDynamicObject::SemiDynamicObject()
     : m_CollisionMask(Layers::Mask("Ground") | Layers::Mask("GroundTable")) {}
 
+bool SemiDynamicObject::IsTooLargeForShelves() const { return !(m_CollisionMask & Layers::Mask("GroundShelf")); }
+
 COMPONENTS(StaticObject)
 
 } // namespace game

@@ -9,4 +9,6 @@ public:
     virtual bool IsHeld() const = 0;
 };
 
+    // Returns whether people can ride in the object where it is now.
+    virtual bool TakesPassengers() const = 0;
 } // namespace game

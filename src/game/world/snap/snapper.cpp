@@ -19,6 +19,8 @@ static std::vector<PhysicsBody*> OwnBodies(const Snapper& snapper) {
     return own;
 }
 
+bool Snapper::TakesPassengers() const { return !m_SnapperHolderParent || m_SnapperHolderParent->TakesPassengers(); }
+
 // Releases the object from its holder when a finger picks it up.
 void Snapper::ActionDown(Vector3 mousePosition, int index) {
     for (PhysicsBody* body : OwnBodies(*this)) body->StartCollisionTracking(PhysicsBodyType::SnapperHolder);

@@ -9,6 +9,7 @@
 #include "game/world/registry/object_registries.h"
 #include "game/world/registry/project_misc.h"
 #include "game/world/snap/data_snapper_holder.h"
+#include "game/world/snap/passengers.h"
 #include "game/world/snap/snapper.h"
 #include "library/core/log.h"
 
@@ -74,6 +75,7 @@ bool SnapperHolder::CanSnapOnlyObjectTest(Snapper& snapper) const {
     DataSnapperHolder* data = Parameters();
     if (!data) return false;
     auto holds = [](const std::vector<std::string>& list, const std::string& text) {
+    if (!TakesPassengers() && HasPassengers(other->Host())) return false;
         return std::ranges::find(list, text) != list.end();
     };
     const SceneObject& object = snapper.Host();

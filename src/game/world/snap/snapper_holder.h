@@ -42,6 +42,8 @@ public:
     virtual void SnapSilent(Snapper& snapper); // the holder's side of a snap; also called after a load
     virtual const std::string& GetSnapperHolderTransformName() const { return m_SnapTransformName; }
     // Returns true if the holder has placed the object itself.
+    // Returns whether people can ride in the objects that it holds.
+    virtual bool TakesPassengers() const { return false; }
     virtual bool SetPlacementOnSnap(Snapper&, SceneObject&, bool /*effect*/) { return false; }
 
     // Returns one entry per spot; null for a free spot.
