@@ -40,7 +40,7 @@ float SnapperHolderOnLine::Line::Length() const {
 // Saves hold an object's spot, but not where the spot was.
 void SnapperHolderOnLine::PostLoad() {
     SnapperHolder::PostLoad();
-    for (const Line& line : m_Line) LayOut(line, OccupiedSpots(line), Jump);
+    for (const Line& line : m_Line) LayOut(line, OccupiedSpots(line, -1, nullptr), Jump);
 }
 
 bool SnapperHolderOnLine::CanSnapOnlyObjectTest(Snapper& snapper) const {
@@ -51,31 +51,48 @@ bool SnapperHolderOnLine::CanSnapOnlyObjectTest(Snapper& snapper) const {
 
 int SnapperHolderOnLine::GetFreeSpotIndex(Snapper* snapper) {
     int index = SnapperHolder::GetFreeSpotIndex(snapper);
-    if (snapper) Reposition(index, snapper);
+    if (!snapper || index < 0) return index;
+    index = MoveFreeSpot(index, *snapper);
+    Reposition(index, snapper);
     return index;
 }
 
-void SnapperHolderOnLine::Release(Snapper& snapper) {
-    SnapperHolder::Release(snapper);
+int SnapperHolderOnLine::MoveFreeSpot(int index, const Snapper& newcomer) {
+    SceneObject* free = GetSnapTransform(index);
+    std::vector<Snapper*> snapped = GetSnappedSnappers();
+    for (const Line& line : m_Line) {
+        if (!line.m_ActiveParents.Contains(free)) continue;
+        Vector3 ahead = line.m_PointB->Position() - line.m_PointA->Position();
+        float place = Dot(newcomer.Host().Position(), ahead);
+        auto swapIf = [&](int i, bool isAhead) {
+            Snapper* held = snapped[static_cast<size_t>(i)];
+            if (!held || !line.m_ActiveParents.Contains(GetSnapTransform(i))) return;
+            if ((Dot(held->Host().Position(), ahead) > place) != isAhead) return;
+            MoveChildTransforms(*GetSnapTransform(index), *GetSnapTransform(i));
+            index = i;
+        };
+        for (int i = index + 1; i < std::ssize(snapped); i++) swapIf(i, false);
+        for (int i = index; i-- > 0;) swapIf(i, true);
+    }
+    return index;
+}
+
+void SnapperHolderOnLine::ObjectLeft() {
+    SnapperHolder::ObjectLeft();
     Reposition(-1, nullptr);
 }
 
 void SnapperHolderOnLine::Reposition(int index, Snapper* newcomer) {
-    SceneObject* newSpot = newcomer ? GetSnapTransform(index) : nullptr;
-    for (const Line& line : m_Line) {
-        Row row = OccupiedSpots(line);
-        if (newSpot && line.m_ActiveParents.Contains(newSpot)) row.push_back({newSpot, WidthOf(*newcomer)});
-        LayOut(line, row, Slide);
-    }
+    for (const Line& line : m_Line) LayOut(line, OccupiedSpots(line, index, newcomer), Slide);
 }
 
-SnapperHolderOnLine::Row SnapperHolderOnLine::OccupiedSpots(const Line& line) const {
+SnapperHolderOnLine::Row SnapperHolderOnLine::OccupiedSpots(const Line& line, int newIndex, Snapper* newcomer) const {
     Row row;
-    for (Snapper* snapper : GetSnappedSnappers()) {
-        // An object that is thrown out is released before it leaves its spot.
-        if (!snapper || !snapper->GetSnapperHolder()) continue;
-        SceneObject* spot = snapper->Host().Parent();
-        if (line.m_ActiveParents.Contains(spot)) row.push_back({spot, WidthOf(*snapper)});
+    std::vector<Snapper*> snapped = GetSnappedSnappers();
+    if (newcomer && newIndex >= 0) snapped[static_cast<size_t>(newIndex)] = newcomer;
+    for (size_t i = 0; i < snapped.size(); i++) {
+        SceneObject* spot = m_SnapTransforms[i].Get();
+        if (snapped[i] && line.m_ActiveParents.Contains(spot)) row.push_back({spot, WidthOf(*snapped[i])});
     }
     return row;
 }

@@ -10,7 +10,6 @@
 #include "game/world/snap/passengers.h"
 #include "game/world/snap/snapper.h"
 #include "library/core/motion/tween_entities.h"
-#include "library/core/texts.h"
 #include "library/core/transform_exts.h"
 
 namespace game {
@@ -20,11 +19,7 @@ namespace {
 constexpr float ScaleSeconds = 0.5f;
 constexpr float NarrowWidth = 0.75f; // narrower objects lie anywhere in a spot's width
 constexpr float FittedDepthScale = 0.1f;
-
-void SetLocalZ(SceneObject& object, float z) {
-    Vector3 place = object.LocalPosition();
-    object.SetLocalPosition({place.x, place.y, z});
-}
+constexpr float StackStep = 0.001f; // units of depth
 
 } // namespace
 
@@ -36,7 +31,7 @@ void UnlimitedSnapperHolder::CreationStep() {
         SceneObject& last = *m_SnapTransforms[count - 1];
         SceneObject& clone = World::Copy(last, last.Parent());
         clone.SetName(m_SnapTransforms[0]->Name() + "_" + std::to_string(count));
-        SetLocalZ(clone, last.LocalPosition().z - m_Step);
+        clone.SetLocalPosition(last.LocalPosition() - Vector3(0, 0, m_Step));
         m_SnapTransforms.push_back(&clone);
     }
     for (Ref<SceneObject> spot : m_SnapTransforms) spot->SetLocalScale({1, 1, m_LocalScaleForClonesZ});
@@ -48,14 +43,14 @@ void UnlimitedSnapperHolder::PostLoad() {
     for (Snapper* snapper : GetSnappedSnappers()) {
         if (!snapper) continue;
         snapper->OnSnappedSilent(*this);
-    // An older version may have let somebody ride in here, and out of sight.
-    for (Snapper* snapper : m_StackTranform->All<Snapper>(In::Below))
-        if (snapper->GetSnapperHolder() == this && HasPassengers(snapper->Host())) ForcedRelease(*snapper);
         SnapperHolder::SnapSilent(*snapper); // without the overflow
         snapper->PostLoad();
     }
     RestoreQueue();
     EnableBodiesBelow(*m_StackTranform, false, *this);
+    // An older version may have let somebody ride in here, and out of sight.
+    for (Snapper* snapper : m_StackTranform->All<Snapper>(In::Below))
+        if (snapper->GetSnapperHolder() == this && HasPassengers(snapper->Host())) ForcedRelease(*snapper);
 }
 
 void UnlimitedSnapperHolder::PreSave() {
@@ -69,8 +64,8 @@ void UnlimitedSnapperHolder::SnapSilent(Snapper& snapper) {
     if (GetFreeSpotIndex(nullptr) == -1) MoveToStack();
 }
 
-void UnlimitedSnapperHolder::Release(Snapper& snapper) {
-    SnapperHolder::Release(snapper);
+void UnlimitedSnapperHolder::ObjectLeft() {
+    SnapperHolder::ObjectLeft();
     RestoreQueue();
 }
 
@@ -78,19 +73,9 @@ void UnlimitedSnapperHolder::ForcedRelease(Snapper& snapper) {
     EnableBodiesBelow(snapper.Host(), true, *this);
     m_ScaleIns.Remove(&snapper);
     SnapperHolder::ForcedRelease(snapper);
-    RestoreQueue(); // only now has the object left its spot
 }
 
 // ---- the queue
-
-void UnlimitedSnapperHolder::MoveChildTransforms(SceneObject& destination, SceneObject& source) {
-    float depth = destination.LocalPosition().z;
-    Misc::TransformCopy pose;
-    pose.TakeCopy(source);
-    pose.GiveCopy(destination);
-    for (Ref<SceneObject> child : Misc::GetChildTransforms(&source)) child->SetParent(&destination);
-    SetLocalZ(destination, depth);
-}
 
 void UnlimitedSnapperHolder::RestoreQueue() {
     size_t taken = 0;
@@ -104,10 +89,12 @@ void UnlimitedSnapperHolder::RestoreQueue() {
     }
 }
 
+// Returns the nearest: a load changes the order of children, but not their depth.
 Snapper* UnlimitedSnapperHolder::TopOfStack() const {
     Snapper* top = nullptr;
     for (SceneObject* stacked : m_StackTranform->Children())
-        if (auto* snapper = stacked->Get<Snapper>()) top = snapper;
+        if (auto* snapper = stacked->Get<Snapper>())
+            if (!top || stacked->LocalPosition().z <= top->Host().LocalPosition().z) top = snapper;
     return top;
 }
 
@@ -138,11 +125,13 @@ void UnlimitedSnapperHolder::MoveToStack() {
 }
 
 void UnlimitedSnapperHolder::ScaleOutFinished(SceneObject& container) {
+    Snapper* top = TopOfStack();
+    float depth = top ? top->Host().LocalPosition().z - StackStep : 0;
     for (Ref<SceneObject> object : Misc::GetChildTransforms(&container)) {
         // A snap that ended later would bring the object back to full size.
         object->ForEach<BehaviourModelBase>(In::Object, [](BehaviourModelBase& model) { model.InstantFinalization(); });
         object->SetParent(m_StackTranform.Get(), Keep::Local);
-        object->SetLocalPosition({});
+        object->SetLocalPosition({0, 0, depth});
         object->SetLocalScale({});
     }
     m_ScaleOuts.Remove(&container);
@@ -233,8 +222,8 @@ WidthUnlimitedSnapperHolder::Fit WidthUnlimitedSnapperHolder::GetPositionAndScal
     if (width > m_Width) return {m_Width / width, 0};
     float play = (m_Width - width) / 2;
     if (width < NarrowWidth) return {1, Random::Game().Between(-play, play)};
-    // Left, middle or right: always the same place for the same object.
-    int side = std::abs(Exts::StringExts::DeterministicHashCode(snapper.Host().Name()) % 3) - 1;
+    // Left, middle or right: always the same place for the same object, and each for as many toys.
+    int side = static_cast<int>(snapper.Host().Name().size() % 3) - 1;
     return {1, play * static_cast<float>(side)};
 }
 

@@ -15,7 +15,7 @@ public:
     void PreSave() override;
     void PostLoad() override;
     void SnapSilent(Snapper& snapper) override;
-    void Release(Snapper& snapper) override;
+    void ObjectLeft() override;
     void ForcedRelease(Snapper& snapper) override;
     void Fields(FieldList&) override;
 
@@ -24,8 +24,6 @@ protected:
     // Closes the gaps in the queue, and refills it from the stack.
     virtual void RestoreQueue();
     virtual void RestoreObjectFromStack(Snapper& snapper, SceneObject& spot);
-    // Moves all children. `destination` takes on the pose of `source`, but keeps its own depth.
-    virtual void MoveChildTransforms(SceneObject& destination, SceneObject& source);
     // Completes all shrinking and growing at once.
     void FinishScalers();
     // Puts the object where it rests in its spot, at full size.

@@ -25,6 +25,13 @@ std::vector<PhysicsBody*> MountBodies(const SceneObject& item) {
 
 FIELDS(Mount, InteractableObject, m_SoundPlayer, m_Emotion, m_EffectPlayer)
 
+Action<> Mount::WayBack() {
+    if (!m_MountTriggerParent) return {};
+    return [trigger = m_MountTriggerParent, item = Ref(this)] {
+        if (trigger && item && trigger->CanMount(*item)) trigger->Mount(*item);
+    };
+}
+
 void Mount::ActionDown(Vector3 mousePosition, int index) {
     for (PhysicsBody* body : MountBodies(Host())) body->StartCollisionTracking(PhysicsBodyType::MountHolder);
     if (m_MountTriggerParent) m_MountTriggerParent->UnMount(*this, false);

@@ -112,9 +112,12 @@ void InputClickDragPlacementModel::InputActionDown(Vector2 worldPos, int index) 
     m_LastPosition = worldPos;
     Ref<SnapperHolder> holder;
     Run<Snapper>([&holder](Snapper& snapper) { holder = snapper.GetSnapperHolder(); });
+    Run<IHeld>([this](IHeld& one) {
+        if (Action<> back = one.WayBack()) m_WayBack = back;
+    });
     NotifyDown(worldPos, index);
     if (!m_Destructed) DragStart(worldPos);
-    if (holder) holder->CountAfterRelease(); // ActionDown released the object while it was still in its spot
+    if (holder) holder->ObjectLeft(); // ActionDown released the object while it was still in its spot
 }
 
 void InputClickDragPlacementModel::DragStart(Vector3 worldPos) {
@@ -137,7 +140,7 @@ void InputClickDragPlacementModel::InputActionUp(Vector2 worldPos) {
     m_Down = false;
     bool isTap = ClickDragInteractableObject::IsTap(m_Time);
     if (isTap) Click(worldPos);
-    if (isTap && !m_InGui) { // the unmount would lock the object, and keep it out of its slot
+    if (isTap && !m_InGui && !m_WayBack) { // the unmount would lock the object, and keep it out of its slot
         auto where = std::make_shared<StandardForcedUnmountPlacementModelParams>(m_Parent->Host().Position());
         Run<BehaviourModelBase>([&where](BehaviourModelBase& model) {
             model.UnLockForced();
@@ -147,7 +150,8 @@ void InputClickDragPlacementModel::InputActionUp(Vector2 worldPos) {
     DragStop(worldPos);
     if (!m_Destructed) DragFinished();
     NotifyUp(worldPos);
-    if (!isTap) ResolveOffers(); // a tapped object is already falling, and no holder could take it
+    if (!isTap) ResolveOffers(); // a tapped object goes nowhere else
+    if (isTap && m_WayBack) m_WayBack();
     ReleaseCheckGui();
 }
 

@@ -35,7 +35,7 @@ private:
     InGuiStatus m_InGuiArea = InGuiStatus::Unknown; // where the finger was at the last check
 };
 
-// Distinguishes a tap from a drag: a tapped object drops where it is.
+// Distinguishes a tap from a drag: a tapped object goes back to its holder, or drops where it is.
 class InputClickDragPlacementModel : public InputObjForGUIDraggingPlacementModel {
 public:
     void InputActionDown(Vector2 worldPos, int index) override;
@@ -47,7 +47,8 @@ public:
     virtual void Drag(Vector3 worldPos);
 
 private:
-    double m_Time = 0; // when the finger came down, in game time
+    double m_Time = 0;  // when the finger came down, in game time
+    Action<> m_WayBack; // to the hand or holder that it was taken from; null if it was free
 };
 
 } // namespace game

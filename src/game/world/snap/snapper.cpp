@@ -21,6 +21,13 @@ static std::vector<PhysicsBody*> OwnBodies(const Snapper& snapper) {
 
 bool Snapper::TakesPassengers() const { return !m_SnapperHolderParent || m_SnapperHolderParent->TakesPassengers(); }
 
+Action<> Snapper::WayBack() {
+    if (!m_SnapperHolderParent) return {};
+    return [holder = m_SnapperHolderParent, snapper = Ref(this)] {
+        if (holder && snapper && holder->CanSnap(*snapper)) holder->Snap(*snapper);
+    };
+}
+
 // Releases the object from its holder when a finger picks it up.
 void Snapper::ActionDown(Vector3 mousePosition, int index) {
     for (PhysicsBody* body : OwnBodies(*this)) body->StartCollisionTracking(PhysicsBodyType::SnapperHolder);

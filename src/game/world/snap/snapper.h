@@ -14,6 +14,7 @@ class Snapper : public InteractableObject, public IPostLoad, public IHeld {
 public:
     bool IsHeld() const override { return static_cast<bool>(m_SnapperHolderParent); }
     bool TakesPassengers() const override;
+    Action<> WayBack() override;
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionUp(Vector3 mousePosition) override;
     void PostLoad() override {}

@@ -12,6 +12,7 @@
 #include "game/world/snap/passengers.h"
 #include "game/world/snap/snapper.h"
 #include "library/core/log.h"
+#include "library/core/transform_exts.h"
 
 #include <algorithm>
 
@@ -53,6 +54,16 @@ SceneObject* SnapperHolder::GetSnapTransform(int index) const {
                : nullptr;
 }
 
+void SnapperHolder::MoveChildTransforms(SceneObject& destination, SceneObject& source) {
+    float depth = destination.LocalPosition().z;
+    Misc::TransformCopy pose;
+    pose.TakeCopy(source);
+    pose.GiveCopy(destination);
+    for (Ref<SceneObject> child : Misc::GetChildTransforms(&source)) child->SetParent(&destination);
+    Vector3 place = destination.LocalPosition();
+    destination.SetLocalPosition({place.x, place.y, depth});
+}
+
 // ---- accepted objects
 
 bool SnapperHolder::CanSnap(Snapper& snapper) {
@@ -64,6 +75,7 @@ bool SnapperHolder::CanSnap(Snapper& snapper) {
         return false;
     }
     if (own->Host().IsBelow(other->Host())) return false; // a basket can't go into itself
+    if (!TakesPassengers() && HasPassengers(other->Host())) return false;
     for (Ref<SnapperHolder> concurrent : m_ConcurentSnapperHolders)
         if (concurrent && concurrent->GetAnySnappedSnapper()) return false;
     bool shared = false;
@@ -75,7 +87,6 @@ bool SnapperHolder::CanSnapOnlyObjectTest(Snapper& snapper) const {
     DataSnapperHolder* data = Parameters();
     if (!data) return false;
     auto holds = [](const std::vector<std::string>& list, const std::string& text) {
-    if (!TakesPassengers() && HasPassengers(other->Host())) return false;
         return std::ranges::find(list, text) != list.end();
     };
     const SceneObject& object = snapper.Host();
@@ -141,10 +152,10 @@ void SnapperHolder::PostLoad() {
 
 void SnapperHolder::Release(Snapper& snapper) {
     snapper.OnReleased(*this);
-    CountAfterRelease();
+    ObjectLeft();
 }
 
-void SnapperHolder::CountAfterRelease() {
+void SnapperHolder::ObjectLeft() {
     if (int count = GetSnappedCount(); count != SnappedCount.value()) SnappedCount.value(count);
 }
 
@@ -165,7 +176,7 @@ void SnapperHolder::Drop(Snapper& snapper, PlacementParamsPtr parameters) {
         model.UnLockForced();
         model.CreatePlacementModel("PostDrag", "", parameters);
     });
-    CountAfterRelease(); // only now has it left its spot
+    ObjectLeft(); // only now
 }
 
 // ---- effects

@@ -34,16 +34,17 @@ public:
     virtual void PlayEffects(Snapper& snapper);
     virtual std::shared_ptr<AudioElement> PlayDefaultSound(SceneObject& snapper);
     virtual SceneObject* PlayDefaultParticles(SceneObject& snapper);
-    virtual void Release(Snapper& snapper);       // called when the object has left
+    virtual void Release(Snapper& snapper);       // unlinks the object, which may still be in its spot
+    virtual void ObjectLeft();                    // called when a released object has left its spot
     virtual void ForcedRelease(Snapper& snapper); // ejects the object
     virtual SceneObject* GetSnapTransform(int index) const;
     virtual void Snap(Snapper& snapper);
     virtual void FastSnap(Snapper& snapper);   // without effects; complete when the call returns
     virtual void SnapSilent(Snapper& snapper); // the holder's side of a snap; also called after a load
     virtual const std::string& GetSnapperHolderTransformName() const { return m_SnapTransformName; }
-    // Returns true if the holder has placed the object itself.
     // Returns whether people can ride in the objects that it holds.
     virtual bool TakesPassengers() const { return false; }
+    // Returns true if the holder has placed the object itself.
     virtual bool SetPlacementOnSnap(Snapper&, SceneObject&, bool /*effect*/) { return false; }
 
     // Returns one entry per spot; null for a free spot.
@@ -52,8 +53,6 @@ public:
     int GetSnappedCount() const;
     void ReleaseForced();
     void ReleaseForced(Snapper& snapper);
-    // Updates SnappedCount. Call it if a released object leaves its spot only after Release.
-    void CountAfterRelease();
     DataSnapperHolder* Parameters() const;
     const Refs<SceneObject>& GetSnapTransforms() const { return m_SnapTransforms; }
     void SetSnapTransforms(Refs<SceneObject> transforms) { m_SnapTransforms = std::move(transforms); }
@@ -65,6 +64,9 @@ public:
     Event<> Snapped; // raised with OnSnapped, for subscribers in code
 
 protected:
+    // Moves all children between spots. `destination` takes on the pose of `source`, but keeps its own depth.
+    virtual void MoveChildTransforms(SceneObject& destination, SceneObject& source);
+
     Refs<SceneObject> m_SnapTransforms;
     bool m_SnapToClosest = true;                   // else to any free place
     std::string m_SnapTransformName;               // the point of an object that goes into the place; "" for its middle

@@ -146,19 +146,24 @@ TEST_F(Placement, ATapIsNotADrag) {
     EXPECT_EQ(console.Errors(), 0);
 }
 
-TEST_F(Placement, ATappedObjectLeavesItsShelfSpotFree) {
+TEST_F(Placement, ATappedObjectGoesBackToItsShelf) {
     DynamicObject& radio = Put("Radio", {0, 0});
     radio.Host().SetName("Ball%1_99"); // a name that the shelf accepts
     auto& shelf = *Find("Floor0/Shelf (1)").Get<SnapperHolder>();
     auto& snapper = *radio.Get<Snapper>();
     shelf.FastSnap(snapper);
-    Down(0, PlaceOf(radio)), Up(0);
-    EXPECT_EQ(ModelOf(radio), "UnMountForced");
-    EXPECT_FALSE(snapper.GetSnapperHolder());
+    Vector2 place = PlaceOf(radio);
+    Down(0, place);
     EXPECT_EQ(shelf.SnappedCount.value(), 0);
+    Up(0);
     Settle();
-    EXPECT_LT(PlaceOf(radio).y, -2);
-    EXPECT_TRUE(shelf.CanSnap(snapper));
+    EXPECT_EQ(snapper.GetSnapperHolder(), &shelf);
+    EXPECT_LT(Distance(PlaceOf(radio), place), 0.001f);
+
+    Drag(0, place, {4, -3});
+    Settle();
+    EXPECT_EQ(ModelOf(radio), "IdleGround");
+    EXPECT_EQ(shelf.SnappedCount.value(), 0);
 }
 
 TEST_F(Placement, AServedObjectDropsOntoItsTray) {
