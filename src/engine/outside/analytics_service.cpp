@@ -1,13 +1,14 @@
 #include "engine/outside/analytics_service.h"
 
 #include "engine/basics/settings.h"
+#include "engine/outside/answer_delay.h"
 
 namespace engine {
 
 static constexpr std::string_view CrashFile = "crash.log";
 
 static Task<ServiceStatus> Ready() {
-    co_await AfterFrame();
+    co_await AfterAnswerDelay();
     co_return ServiceStatus::Available;
 }
 

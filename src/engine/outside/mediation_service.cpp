@@ -5,6 +5,7 @@
 #include "engine/interface/button.h"
 #include "engine/objects/scene_object.h"
 #include "engine/objects/world.h"
+#include "engine/outside/answer_delay.h"
 #include "engine/outside/event_log.h"
 
 namespace engine {
@@ -21,7 +22,7 @@ constexpr double Revenue = 0.001;
 bool Simulates(std::string_view failure) { return Settings::Text("ads") == failure; }
 
 Task<> RunInit() {
-    co_await AfterFrame();
+    co_await AfterAnswerDelay();
     if (Simulates("init-fails"))
         MediationService::OnInitFailed({1, "the service can't be reached"});
     else

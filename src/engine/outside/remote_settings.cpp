@@ -1,6 +1,7 @@
 #include "engine/outside/remote_settings.h"
 
 #include "engine/basics/settings.h"
+#include "engine/outside/answer_delay.h"
 
 namespace engine {
 
@@ -14,7 +15,7 @@ std::string RemoteSettings::Found::Text() const {
 }
 
 static Task<> Answer() {
-    co_await AfterFrame();
+    co_await AfterAnswerDelay();
     if (Settings::Text("remote") == "fails") throw Exception("the settings server can't be reached");
 }
 
@@ -32,6 +33,8 @@ Task<> RemoteSettings::Fetch() { return Ask(); }
 Task<> RemoteSettings::Activate() { return Ask(); }
 
 RemoteSettings::Found RemoteSettings::Get(std::string_view key) {
+    const std::string& remote = Settings::Text("remote." + std::string(key));
+    if (!remote.empty()) return {Source::Remote, remote};
     const Value* known = g_Defaults.Find(std::string(key));
     return known ? Found{Source::Default, *known} : Found{};
 }

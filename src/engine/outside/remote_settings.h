@@ -10,8 +10,8 @@
 namespace engine {
 
 // Settings that a server can change without a new version of the game. This stand-in has no server: after a fetch,
-// every setting has the game's default. `--set remote=never` simulates a server that never answers, `remote=fails` an
-// unreachable one.
+// every setting has the game's default, or the text of `--set remote.KEY=TEXT`. `--set remote=never` simulates a server
+// that never answers, `remote=fails` an unreachable one.
 class RemoteSettings {
 public:
     using Value = std::variant<std::string, int64_t, bool>;

@@ -1,6 +1,7 @@
 #include "engine/outside/review_service.h"
 
 #include "engine/basics/settings.h"
+#include "engine/outside/answer_delay.h"
 #include "engine/outside/event_log.h"
 
 namespace engine {
@@ -8,7 +9,7 @@ namespace engine {
 static constexpr std::string_view File = "review.log";
 
 static Task<std::shared_ptr<ReviewService::Answer>> AnswerLater(int64_t number) {
-    co_await AfterFrame();
+    co_await AfterAnswerDelay();
     const std::string& fault = Settings::Text("review");
     if (fault == "missing") co_return nullptr;
     co_return std::make_shared<ReviewService::Answer>(fault == "fails" ? 1 : 0, ReviewService::ReviewInfo{number});
