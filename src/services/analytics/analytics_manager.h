@@ -15,6 +15,8 @@ public:
     void DestroyStep() override;
 
     bool BackendInitialized() const { return m_DependencyStatus == ServiceStatus::Available; }
+    // Returns true once events are no longer dropped.
+    static bool IsReady() { return Instance && Instance->BackendInitialized(); }
 
     void LogEvent(const std::string& name);
     void LogEvent(const std::string& name, const std::vector<Analytics::Parameter>& parameters);

@@ -19,7 +19,7 @@ static void Report(const std::string& event, const std::string& pictureName) {
 
 // After an update the popup opens before the analytics backend is ready, which would drop the event.
 static Routine ReportShow(std::string pictureName) {
-    while (!AnalyticsManager::Instance || !AnalyticsManager::Instance->BackendInitialized()) co_yield NextFrame;
+    while (!AnalyticsManager::IsReady()) co_yield NextFrame;
     Report("PromoPopup_Show", pictureName);
 }
 

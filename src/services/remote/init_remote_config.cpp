@@ -13,8 +13,6 @@ namespace services {
 // Fetched values are fetched again once they are this old.
 static constexpr int64_t REFRESH_CACHE_AFTER_MINUTES = 5;
 
-static bool IsBackendReady() { return AnalyticsManager::Instance && AnalyticsManager::Instance->BackendInitialized(); }
-
 static bool HasFailed(const Task<>& task) {
     task.Error(); // marks the error as observed: the caller reports it, so the task needn't log it
     return task.Status() != TaskState::Succeeded;
@@ -31,7 +29,7 @@ void InitRemoteConfig::SetupQualityControlTest() {
 }
 
 Routine InitRemoteConfig::Fetch() {
-    while (!IsBackendReady()) co_yield NextFrame;
+    while (!AnalyticsManager::IsReady()) co_yield NextFrame;
     RemoteSettings::Timing timing = RemoteSettings::GetTiming();
     timing.minTimeBetweenFetches = REFRESH_CACHE_AFTER_MINUTES * 60'000;
     RemoteSettings::SetTiming(timing);

@@ -11,7 +11,7 @@
 
 namespace game {
 
-FIELDS(App, AdvancedSceneBehaviour, DefaultWorld, AllWorldNames, SaveFileVersion)
+FIELDS(App, AdvancedSceneBehaviour, DefaultWorld, AllWorldNames, SaveFileVersion, m_WithSettings)
 
 static constexpr int SecondsForSettings = 2;
 
@@ -24,6 +24,7 @@ Routine App::Start() {
     while (!settings.isCompleted() && Time::Now() < latest) co_yield NextFrame;
     if (!settings.isCompleted())
         Log::Error("failed to fetch RemoteConfig data in time. timed out after " + std::to_string(SecondsForSettings));
+    for (Ref<SceneObject> waiting : m_WithSettings) waiting->SetActive(true);
     StateManager::Instance->SetState(FirstState(), "from Start");
 }
 

@@ -4,6 +4,7 @@
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
 #include "services/analytics/analytics.h"
+#include "services/analytics/analytics_manager.h"
 #include "services/parents/grown_ups.h"
 #include "services/preferences/pref_val.h"
 #include "services/remote/remote_config.h"
@@ -22,21 +23,26 @@ struct IconTest {
     std::string Variant() const { return RemoteConfig::instance().string_().GetUnreliable(RemoteConfigKey{key}); }
     // Any text but "B" and "C" counts as A.
     size_t Index() const { return Variant() == "B" ? 1 : Variant() == "C" ? 2 : 0; }
-    void ReportOnce() const {
-        if (Preferences::Has(key)) return;
-        Analytics::instance().LogEvent(eventPrefix + Variant());
-        PrefVal::String(key, "").Set(Variant());
-    }
+    void ReportOnce(Component& icon) const { icon.StartRoutine(Report(Variant())); }
     // The replacement reports for itself.
     template <class Icon>
-    void ReplaceOrReport(const Ref<SceneObject>& replacement) const {
-        if (Index() == 0) return ReportOnce();
+    void ReplaceOrReport(Component& replacer, const Ref<SceneObject>& replacement) const {
+        if (Index() == 0) return ReportOnce(replacer);
         Services& services = *Services::Instance;
         size_t place = Icon::Instance->Host().SiblingIndex();
         services.DestroyObject(Icon::Instance.Get(), true);
         SceneObject& icon = World::Copy(*replacement, services.Host().Find("UI"));
         icon.SetSiblingIndex(place);
         services.AddObject(icon.Get<Icon>());
+    }
+
+private:
+    // The analytics backend drops events until it is ready.
+    Routine Report(std::string seen) const {
+        while (!AnalyticsManager::IsReady()) co_yield NextFrame;
+        if (Preferences::Has(key)) co_return;
+        Analytics::instance().LogEvent(eventPrefix + seen);
+        PrefVal::String(key, "").Set(seen);
     }
 };
 
@@ -52,7 +58,7 @@ FIELDS(MoreAppsIconReplacer, Component, NonEmpty(moreAppsIconPrefab))
 
 void GrownUpsIconABTest::FirstFrameStep() {
     for (size_t i = 0; i < icons.size(); i++) icons[i]->SetActive(i == GrownUpsTest.Index());
-    GrownUpsTest.ReportOnce();
+    GrownUpsTest.ReportOnce(*this);
 }
 
 std::vector<ValidationError> GrownUpsIconABTest::Validate() const {
@@ -62,8 +68,8 @@ std::vector<ValidationError> GrownUpsIconABTest::Validate() const {
              this, ErrorCategory::Critical_BadSetup}};
 }
 
-void GrownUpsIconReplacer::FirstFrameStep() { GrownUpsTest.ReplaceOrReport<GrownUpsIcon>(grownUpsIconPrefab); }
-void MoreAppsIconReplacer::FirstFrameStep() { MoreAppsTest.ReplaceOrReport<MoreAppsIcon>(moreAppsIconPrefab); }
+void GrownUpsIconReplacer::FirstFrameStep() { GrownUpsTest.ReplaceOrReport<GrownUpsIcon>(*this, grownUpsIconPrefab); }
+void MoreAppsIconReplacer::FirstFrameStep() { MoreAppsTest.ReplaceOrReport<MoreAppsIcon>(*this, moreAppsIconPrefab); }
 
 void MoreAppsIconABTest::Setup() {
     if (size_t index = MoreAppsTest.Index(); index > 0) {
@@ -72,7 +78,7 @@ void MoreAppsIconABTest::Setup() {
     } else if (ShowStoredPicture()) {
         m_Sprite->Host().SetLocalScale({DownloadedIconScale, DownloadedIconScale, 1});
     }
-    MoreAppsTest.ReportOnce();
+    MoreAppsTest.ReportOnce(*this);
     SetGuiObjects(true);
     m_Sprite->SetNativeSize();
 }

@@ -4,7 +4,7 @@
 #include "services/promotion/more_apps_icon.h"
 
 // The remote configuration chooses one of three variants of two icons on the intro. Each installation reports the first
-// variant that it saw.
+// variant that it saw. `App` activates the replacers once it has waited for the configuration.
 namespace game {
 
 // Stands on the parents' icon, and activates the variant's picture.
