@@ -107,6 +107,7 @@ TEST_F(StoredPreferences, JsonHelpersDifferInWhatTheyRefuse) {
     EXPECT_TRUE(Utils::ParseJson<Basket>(extra).isLeft());
     EXPECT_EQ(JsonConvert2::ReadFromJsonSync<Basket>(extra, StrType::Json, "basket").count, 2);
     EXPECT_THROW(JsonConvert2::DeserializeObjectFaster<Basket>(R"({"count":"two"})"), FormatError);
+    EXPECT_TRUE(Utils::ParseJson<std::vector<int32_t>>("[60, 99999999999]").isLeft()) << "more than 32 bits";
     EXPECT_ANY_THROW(Utils::LoadAndParseResource<Basket>("Nowhere"));
 
     WriteFile(DataFolder() / "basket.json", extra);
