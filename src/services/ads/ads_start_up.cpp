@@ -68,9 +68,10 @@ void AdsManager::InitializeManagerWithLocalConfig(IAttributionReporter& attribut
     SetAdsManager(local.GetOrThrow("Local ads config could not be parsed. Should not happen."), attributionReporter);
 }
 
+// Before the fetch, the build's setting counts: a game without advertisements never asks for any.
 bool AdsManager::CanWatchAds() {
-    if (IsRemoteFetched()) return RemoteConfig::instance().bool_().GetUnreliable(CAN_WATCH_ADS);
-    return SystemLanguageCode() != "pt";
+    bool isAllowed = RemoteConfig::instance().bool_().GetUnreliable(CAN_WATCH_ADS);
+    return isAllowed && (IsRemoteFetched() || SystemLanguageCode() != "pt");
 }
 
 void AdsManager::SetAdsManager(const Config& cfg, IAttributionReporter& attributionReporter) {

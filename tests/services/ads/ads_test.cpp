@@ -75,6 +75,16 @@ protected:
         Settings::Set("ads", "");
     }
 
+    // The game's own build has no advertisements.
+    static void AllowInBuild() {
+        std::filesystem::path file = "texts/Builder-Generated/RemoteConfigData.json";
+        std::string text = *ReadFile(ContentFolder() / file);
+        std::string setting = R"("CanWatchAds", "Type": 0, "BoolValue": )";
+        text.replace(text.find(setting), setting.size() + 5, setting + "true");
+        WriteFile(DataFolder() / "content" / file, text);
+        Resources::Open({ContentFolder(), DataFolder() / "content"});
+        RemoteConfig::Reset();
+    }
     void Fetch(const std::string& rewarded, const std::string& push) {
         auto values = std::make_shared<LocalConfigValues>();
         m_Remote.Set("AdsPriority", Document(rewarded, push));
@@ -233,6 +243,7 @@ TEST_F(Ads, AFailedStartAndAnEmptyLoadAreRetried) {
 }
 
 TEST_F(Ads, TheRemoteConfigurationReplacesTheLocalOneAndDropsBadUnits) {
+    AllowInBuild();
     AdsManager::Initialize(m_Attribution).Forget();
     Wait(2);
     EXPECT_EQ(Manager().GetAllAvailableAdsFor(AdType::Rewarded), std::vector{AdNetworkType::CrossPromo});
@@ -245,7 +256,13 @@ TEST_F(Ads, TheRemoteConfigurationReplacesTheLocalOneAndDropsBadUnits) {
         EXPECT_EQ(m_Console.Count(error, Severity::Error), 1) << error;
 }
 
+TEST_F(Ads, AreOffBeforeTheFetchIfTheBuildHasNone) {
+    AdsManager::Initialize(m_Attribution).Forget();
+    EXPECT_EQ(Answer(), "AdsNonOperational");
+}
+
 TEST_F(Ads, AreOffForPortugueseBeforeTheFetchAndByTheRemoteSetting) {
+    AllowInBuild();
     Settings::Set("language", "pt");
     AdsManager::Initialize(m_Attribution).Forget();
     EXPECT_EQ(Answer(), "AdsNonOperational");
