@@ -1,6 +1,7 @@
 #include "services/ads/mediation.h"
 
 #include "library/futures/async.h"
+#include "services/back/back_manager.h"
 #include "services/remote/remote_config.h"
 
 namespace services {
@@ -55,6 +56,22 @@ public:
 
 private:
     std::vector<std::function<void()>> m_Unsubscribe;
+};
+
+// Keeps the back key from the windows beneath an ad until it is destroyed.
+class BackKeyHold {
+public:
+    BackKeyHold() {
+        if (m_Manager) m_Manager->Register(m_Entry);
+    }
+    BackKeyHold(const BackKeyHold&) = delete;
+    ~BackKeyHold() {
+        if (m_Manager) m_Manager->Unregister(m_Entry);
+    }
+
+private:
+    Ref<BackManager> m_Manager = BackManager::Instance;
+    std::shared_ptr<BackEntity> m_Entry = std::make_shared<BackEntity>();
 };
 
 // The common base of both kinds of unit. `Interface` is IInterstitialAd or IRewardedAd.
@@ -123,6 +140,7 @@ public:
         if (!IsAdLoaded()) co_return InterstitialAd::Error{"Interstitial is not loaded."};
         auto self = shared_from_this();
         std::optional<InterstitialAd::IResult> result;
+        BackKeyHold backKey;
         Listeners listeners;
         listeners.Add(m_Ad->OnDisplayed, [&](const MediationAdInfo& info) { Report(AdEvent::Show, info); });
         listeners.Add(m_Ad->OnDisplayFailed, [&](const MediationAdInfo& info, const MediationError& error) {
@@ -169,8 +187,11 @@ public:
             ended = info;
             isRewarded = true;
         });
-        co_await StartShow();
-        while (!ended) co_await AfterTimeUpdate();
+        {
+            BackKeyHold backKey;
+            co_await StartShow();
+            while (!ended) co_await AfterTimeUpdate();
+        }
         co_await After(LateRewardSeconds);
         Report(isRewarded ? AdEvent::WatchSuccess : AdEvent::WatchCanceled, *ended);
         co_return RewardedAd::Shown{isRewarded};
