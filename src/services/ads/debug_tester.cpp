@@ -18,9 +18,12 @@ using Style = PopupMessage::MessageStyle;
 void Fail(const std::string& text) { DevConsole::Instance().ShowMessage("Fail", text, Style::Error); }
 void Succeed(const std::string& text) { DevConsole::Instance().ShowMessage("Success!", text, Style::Success); }
 
+// The console would cover the cross-promotion page.
 template <class Ad>
 Task<> ShowAndLogResult(std::shared_ptr<Ad> ad, AdType adType) {
+    DevConsole::Instance().SetPanelVisible(false);
     auto result = co_await ad->TryShow();
+    DevConsole::Instance().SetPanelVisible(true);
     Console::Write(Severity::Warning,
                    ToText(adType) + " ad [" + ad->adUnitId() + "] was shown with a result " + ToText(result) + ".");
 }
@@ -48,11 +51,14 @@ void CreateButtons(const W& waterfall, AdType adType) {
     }
 }
 
-void ValidateAdId() {
+void ValidateAdId() try {
     AdvertisingId device = AdvertisingId::OfDevice();
     if (device.limitTracking) return Fail("Disable limit tracking in Android settings!");
     if (device.id != AdvertisingId::Blocked) return Fail("AD ID is not blocked, contact developers to fix it!");
     Succeed("AD ID is blocked correctly.");
+} catch (...) {
+    Log::Exception(std::current_exception());
+    Fail("Exception: " + Describe(std::current_exception()));
 }
 
 Task<> ValidateRemoteAdsConfig() {

@@ -96,6 +96,10 @@ void DevConsole::OnPinComplete() {
     _onPinComplete.Push({});
 }
 
+void DevConsole::SetPanelVisible(bool visible) {
+    if (m_Panel) visible ? m_Panel->Open() : m_Panel->Close();
+}
+
 void DevConsole::ShowPanel() {
     if (m_Panel) return m_Panel->Open();
     m_Panel = MakeWindow<ConsolePanel>("Console/Panel");

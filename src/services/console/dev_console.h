@@ -44,6 +44,8 @@ public:
                      PopupMessage::MessageStyle style = PopupMessage::MessageStyle::Default);
     // Does nothing if no code is set.
     void ShowPinLock();
+    // Hides the panel, or shows it again. Does nothing before the first opening.
+    void SetPanelVisible(bool visible);
 
 private:
     DevConsole();
