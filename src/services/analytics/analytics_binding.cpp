@@ -88,24 +88,23 @@ void AnalyticsBinding::StopPlace(const std::string& place) {
     } else if (data->activatedAt) {
         data->totalTimeSpent += Time::Real() - *data->activatedAt;
         data->activatedAt.reset();
-    } else if (_previouslyRegisteredPlacesBeforePause.Contains(place)) {
-        data->totalTimeSpent += Time::Real() - timeAppWasUnpaused;
-    } else {
+    } else if (!_previouslyRegisteredPlacesBeforePause.Contains(place)) {
         return Log::Error(fault + "the place was not activated.");
     }
     _previouslyRegisteredPlacesBeforePause.Remove(place);
 }
 
 void AnalyticsBinding::OnPauseChanged(bool paused) {
-    timeAppWasUnpaused = Time::Real();
-    if (!paused) return;
+    if (!paused) {
+        for (const std::string& place : OrderedSet(_previouslyRegisteredPlacesBeforePause)) StartPlace(place);
+        return;
+    }
     StopAllPlaces();
     SendTimesSpent();
 }
 
-// Stops all timers. They stay stopped when the game resumes; stopping one after that adds the time since.
+// Stops all timers until the game resumes.
 void AnalyticsBinding::StopAllPlaces() {
-    _previouslyRegisteredPlacesBeforePause.Clear();
     for (const auto& [place, data] : _timeSpentPlaces) {
         if (!data.activatedAt) continue;
         LogEventTimeSpent(place, false);

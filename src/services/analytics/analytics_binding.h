@@ -49,8 +49,7 @@ private:
     void StopAllPlaces();
     void SendTimesSpent();
 
-    OrderedSet<std::string> _previouslyRegisteredPlacesBeforePause; // were running at the pause
-    double timeAppWasUnpaused = 0;                                  // real time; during a pause, when that began
+    OrderedSet<std::string> _previouslyRegisteredPlacesBeforePause; // go on when the pause ends
     OrderedMap<std::string, TimeSpentData> _timeSpentPlaces;        // in the order of their first use; never removed
     Disposable m_SwipeSubscription, m_PinSubscription;
 };

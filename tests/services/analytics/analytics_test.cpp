@@ -114,10 +114,14 @@ TEST_F(AnalyticsTest, AddsUpTheTimeInPlacesOverPauses) {
     Wait(100);
     World::NotifyPause(false);
     Wait(5);
+    World::NotifyPause(true);
+    World::NotifyPause(false);
+    Wait(5);
     analytics.LogEventTimeSpent("Ward", false);
     const auto* ward = AnalyticsBinding::instance().timeSpentPlaces().Find("Ward");
-    EXPECT_NEAR(ward->totalTimeSpent, 15, 1e-6);
-    EXPECT_EQ(Lines("analytics.log"), std::vector<std::string>{R"(C_TimeSpent {"Ward":10})"});
+    EXPECT_NEAR(ward->totalTimeSpent, 20, 1e-6);
+    std::vector<std::string> sent = {R"(C_TimeSpent {"Ward":10})", R"(C_TimeSpent {"Ward":15})"};
+    EXPECT_EQ(Lines("analytics.log"), sent);
 
     analytics.LogEventTimeSpent("Ward", false);
     analytics.LogEventTimeSpent("Lobby", false);
