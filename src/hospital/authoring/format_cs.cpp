@@ -16,8 +16,10 @@ namespace fs = std::filesystem;
 constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
 constexpr std::string_view EmptyLiteral = R"("")";
 
-// Tells code from literals and comments. Give it a file's lines in order: verbatim strings and block comments span
-// lines.
+size_t CountLeading(std::string_view text, char c) { return std::min(text.find_first_not_of(c), text.size()); }
+
+// Tells code from literals and comments. Give it a file's lines in order: verbatim and raw strings and block comments
+// span lines. The code in an interpolated string's braces counts as code, and may hold further strings.
 class Scanner {
 public:
     struct Findings {
@@ -27,47 +29,95 @@ public:
     };
 
     Findings Scan(std::string_view line) {
-        Findings found{.beginsInLiteral = m_State == Verbatim, .beginsInCode = m_State == Code};
+        Findings found{.beginsInLiteral = InText(), .beginsInCode = m_Comment == NoComment && !InText()};
         for (size_t i = 0; i < line.size();) {
             std::string_view rest = line.substr(i);
-            if (m_State == Code && rest.starts_with("//")) found.comment = i;
-            bool inLiteral = m_State == Plain || m_State == Verbatim || m_State == Character;
-            if (!inLiteral && rest.starts_with(EmptyLiteral)) {
+            if (m_Comment == NoComment && !InText() && rest.starts_with("//")) found.comment = i;
+            if (InText()) {
+                i += ReadText(rest);
+            } else if (CountLeading(rest, '"') == EmptyLiteral.size()) {
                 found.emptyLiterals.push_back(i);
                 i += EmptyLiteral.size();
             } else {
-                i += Advance(rest);
+                i += m_Comment == NoComment ? ReadCode(rest) : ReadComment(rest);
             }
         }
-        if (m_State != Verbatim && m_State != BlockComment) m_State = Code;
+        if (m_Comment == LineComment) m_Comment = NoComment;
+        while (InText() && !m_Literals.back().SpansLines()) m_Literals.pop_back(); // malformed, or an apostrophe
         return found;
     }
 
 private:
-    enum State { Code, Plain, Verbatim, Character, LineComment, BlockComment };
+    enum Comment { NoComment, LineComment, BlockComment };
+    struct Literal {
+        char quote = '"';
+        size_t quotes = 1;  // at either end; 3 or more for a raw string
+        size_t dollars = 0; // before an interpolated string
+        bool isVerbatim = false;
+        size_t depth = 0; // of the brackets around the code inside it; 0 in its text
 
-    // Consumes one token from the start of `rest`, and returns its length.
-    size_t Advance(std::string_view rest) {
-        struct Transition {
-            State from;
-            std::string_view token;
-            State to;
-        };
-        static constexpr Transition Transitions[] = {
-            {Code, "//", LineComment}, {Code, "/*", BlockComment}, {BlockComment, "*/", Code},
-            {Code, "\"", Plain},       {Code, "$\"", Plain},       {Plain, "\"", Code},
-            {Code, "@\"", Verbatim},   {Code, "@$\"", Verbatim},   {Verbatim, EmptyLiteral, Verbatim},
-            {Verbatim, "\"", Code},    {Code, "'", Character},     {Character, "'", Code}};
-        if ((m_State == Plain || m_State == Character) && rest.starts_with('\\')) return 2;
-        for (const Transition& transition : Transitions) {
-            if (transition.from != m_State || !rest.starts_with(transition.token)) continue;
-            m_State = transition.to;
-            return transition.token.size();
+        bool SpansLines() const { return isVerbatim || quotes > 1; }
+    };
+
+    bool InText() const { return !m_Literals.empty() && m_Literals.back().depth == 0; }
+
+    // Each of these consumes one token from the start of `rest`, and returns its length.
+
+    size_t ReadText(std::string_view rest) {
+        Literal& literal = m_Literals.back();
+        size_t quotes = CountLeading(rest, literal.quote);
+        if (literal.isVerbatim ? quotes > 1 : literal.quotes == 1 && rest.starts_with('\\')) return 2;
+        if (quotes >= literal.quotes) {
+            size_t end = literal.quotes == 1 ? 1 : quotes;
+            m_Literals.pop_back();
+            return end;
         }
+        // A doubled brace is text, but a raw string has as many braces as dollars.
+        size_t braces = literal.dollars > 0 ? CountLeading(rest, '{') : 0;
+        if (literal.quotes == 1 ? braces % 2 == 1 : braces > 0 && braces >= literal.dollars) literal.depth = 1;
+        return std::max({quotes, braces, size_t{1}});
+    }
+
+    size_t ReadComment(std::string_view rest) {
+        if (m_Comment == BlockComment && rest.starts_with("*/")) {
+            m_Comment = NoComment;
+            return 2;
+        }
+        return std::max(CountLeading(rest, '"'), size_t{1});
+    }
+
+    size_t ReadCode(std::string_view rest) {
+        if (rest.starts_with("//") || rest.starts_with("/*")) {
+            m_Comment = rest[1] == '/' ? LineComment : BlockComment;
+            return 2;
+        }
+        if (rest[0] == '\'') {
+            m_Literals.push_back({.quote = '\''});
+            return 1;
+        }
+        std::string_view prefix = rest.substr(0, rest.find_first_not_of("$@"));
+        size_t quotes = CountLeading(rest.substr(prefix.size()), '"');
+        if (quotes == 0) return prefix.empty() ? ReadInterpolation(rest) : prefix.size();
+        bool isVerbatim = prefix.find('@') != prefix.npos;
+        if (isVerbatim || quotes == 2) quotes = 1;
+        size_t dollars = static_cast<size_t>(std::ranges::count(prefix, '$'));
+        m_Literals.push_back({.quotes = quotes, .dollars = dollars, .isVerbatim = isVerbatim});
+        return prefix.size() + quotes;
+    }
+
+    // Finds the end of the code inside a string: its closing brace, or the colon before a format, which is text.
+    size_t ReadInterpolation(std::string_view rest) {
+        if (m_Literals.empty()) return 1;
+        size_t& depth = m_Literals.back().depth;
+        if (rest.starts_with("::")) return 2;
+        if (rest[0] == ':' && depth == 1) return std::min(rest.find('}'), rest.size());
+        if (std::string_view("([{").find(rest[0]) != std::string_view::npos) depth++;
+        if (std::string_view(")]}").find(rest[0]) != std::string_view::npos) depth--;
         return 1;
     }
 
-    State m_State = Code;
+    Comment m_Comment = NoComment;
+    std::vector<Literal> m_Literals; // each stands in the code inside the one before
 };
 
 // Returns whether the pass changed the file.
