@@ -38,14 +38,18 @@ static std::string DataFileOf(DataClothes& clothes) {
     return text + " }\n";
 }
 
-// "write-clothes [FOLDER]" writes the working copy of `CB_Parts` as clothes/NAME.json below FOLDER, or else below the
-// data folder.
+// "write-clothes [FOLDER] [as NAME]" writes the working copy of `CB_Parts` as clothes/NAME.json below FOLDER, or else
+// below the data folder. The default is the name of the loaded outfit; one begun from blank has none.
 static void WriteClothes(const ScriptCommands::Words& words) {
+    auto as = std::ranges::find(words, "as");
+    ScriptCommands::Words folderWords(words.begin(), as), nameWords(as == words.end() ? as : as + 1, words.end());
     auto* parts = World::FindFirst<CB_Parts>();
     Ref<DataClothes> clothes = parts ? parts->GetNewData() : nullptr;
-    if (!clothes || clothes->Name().empty()) throw ArgumentError("no outfit is loaded: edit CB_Data.m_Data first");
-    std::filesystem::path folder = words.empty() ? DataFolder() : std::filesystem::path(Joined(words));
-    std::filesystem::path file = folder / "clothes" / (clothes->Name() + ".json");
+    if (!clothes) throw ArgumentError("no outfit is loaded: edit CB_Data.m_Data first");
+    std::string name = nameWords.empty() ? clothes->Name() : Joined(nameWords);
+    if (name.empty()) throw ArgumentError("the outfit has no name yet: add \"as NAME\"");
+    std::filesystem::path folder = folderWords.empty() ? DataFolder() : std::filesystem::path(Joined(folderWords));
+    std::filesystem::path file = folder / "clothes" / (name + ".json");
     WriteFile(file, DataFileOf(*clothes));
     Log::Info("wrote " + file.string());
 }
