@@ -73,7 +73,7 @@ void ExchangeableSnapperHolder::ForcedRelease(Snapper& snapper) {
     Release(snapper);
     float aside = Random::Game().Between(-EjectSpread, EjectSpread); // or the next one would cover it
     DropInFront(snapper, snapper.Host().Position() + Vector3(aside, 0));
-    CountAfterRelease(); // only now has it left its spot
+    ObjectLeft(); // only now
 }
 
 void ExchangeableSnapperHolder::DropInFront(Snapper& snapper, Vector3 target) {
