@@ -11,6 +11,7 @@
 #include "engine/data/temporary_folder.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/image.h"
+#include "engine/interface/interface.h"
 #include "engine/maths/random.h"
 #include "engine/objects/world.h"
 #include "engine/outside/web_request.h"
@@ -118,6 +119,17 @@ void PlayFrame(double seconds) {
     }
 }
 
+// Shows the paused game in a window that was resized or uncovered, without advancing it.
+void Repaint() {
+    try {
+        Interface::Arrange();
+        Drawing::PaintScreen(nullptr);
+    } catch (...) {
+        Console::Write(std::current_exception());
+    }
+    Window::Show();
+}
+
 void PlayInteractively() {
     Pace pace;
     bool focused = true, paused = false;
@@ -131,6 +143,7 @@ void PlayInteractively() {
             SoundDevice::Pause(paused);
         }
         if (paused) {
+            if (!Window::IsHidden() && Window::TakeRepaint()) Repaint();
             Window::WaitForEvents(1);
             pace = {};
             continue;

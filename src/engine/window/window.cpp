@@ -6,6 +6,7 @@
 
 #include <SDL.h>
 #include <csignal>
+#include <ctime>
 
 #ifdef __SANITIZE_ADDRESS__
 // Keeps libraries loaded: the leak checker would report the graphics driver's memory once it is unloaded.
@@ -19,7 +20,8 @@ namespace {
 struct State {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
-    bool handsOff = false, headless = false, hasFocus = true, isHidden = false, quitAsked = false;
+    bool handsOff = false, headless = false, hasFocus = true, isHidden = false, quitAsked = false, repaint = false;
+    double asleep = 0; // what `SecondsAsleep` returned last
 };
 State g_Window;
 int g_Openings = 0;
@@ -98,9 +100,36 @@ void MeasureScreen() {
     Screen::SetPixelsPerMillimetre(PixelsPerMillimetre());
 }
 
+// Returns how long the computer has been suspended since it was started.
+double SecondsAsleep() {
+    auto read = [](clockid_t clock) {
+        timespec time{};
+        clock_gettime(clock, &time);
+        return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+    };
+    return read(CLOCK_BOOTTIME) - read(CLOCK_MONOTONIC); // only the first one runs on
+}
+
+void SetSwapInterval() { SDL_GL_SetSwapInterval(g_Window.headless || g_Window.handsOff ? 0 : 1); }
+
+// Some drivers lose the contents of textures while the computer sleeps. A new context makes everything that is drawn
+// upload its pictures again.
+void RenewContextAfterSleep() {
+    double before = std::exchange(g_Window.asleep, SecondsAsleep());
+    if (g_Window.asleep - before < 1) return;
+    SDL_GLContext fresh = SDL_GL_CreateContext(g_Window.window);
+    if (!fresh) return;
+    SDL_GL_DeleteContext(std::exchange(g_Window.context, fresh));
+    SetSwapInterval();
+    g_Openings++;
+    g_Window.repaint = true;
+}
+
 void TakeWindowEvent(Uint8 event) {
     switch (event) {
-    case SDL_WINDOWEVENT_SIZE_CHANGED: return MeasureScreen();
+    case SDL_WINDOWEVENT_SIZE_CHANGED: g_Window.repaint = true; return MeasureScreen();
+    case SDL_WINDOWEVENT_DISPLAY_CHANGED: return MeasureScreen(); // the new one may have another density
+    case SDL_WINDOWEVENT_EXPOSED: g_Window.repaint = true; return;
     case SDL_WINDOWEVENT_FOCUS_GAINED: g_Window.hasFocus = true; return;
     case SDL_WINDOWEVENT_FOCUS_LOST: g_Window.hasFocus = false; return CancelTouches();
     case SDL_WINDOWEVENT_MINIMIZED:
@@ -114,20 +143,23 @@ void TakeWindowEvent(Uint8 event) {
 
 void Window::Open(const Options& options) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, options.headless ? "offscreen" : VisibleDrivers().c_str());
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // or finger 0 would go down twice
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // or each would go down twice
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the click that activates the window counts as well
     if (SDL_Init(SDL_INIT_VIDEO | SDL_INIT_EVENTS) != 0)
         Fail(options.headless ? "can't draw without a display" : "there is no display (--headless runs without one)");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // renderers are sorted instead
-    g_Window = {.handsOff = options.handsOff, .headless = options.headless};
+    g_Window = {.handsOff = options.handsOff, .headless = options.headless, .asleep = SecondsAsleep()};
     CatchHangUp();
+    // The renderer is known only once there is a context, and a window's samples can't change: with a software renderer
+    // the first window is replaced by a plain one.
     bool smooth = !options.headless && OpenWindow(options, 4) && !DrawsInSoftware();
     if (!smooth && !OpenWindow(options, 1)) Fail("can't open a window that draws with OpenGL ES 3");
     if (!options.handsOff && !options.headless) SDL_SetWindowMinimumSize(g_Window.window, MinWidth, MinHeight);
-    SDL_GL_SetSwapInterval(options.headless || options.handsOff ? 0 : 1);
+    SetSwapInterval();
     MeasureScreen();
     g_Openings++;
 }
@@ -141,6 +173,7 @@ void Window::SetIcon(const std::vector<Color32>& pixels, int width) {
 }
 
 void Window::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+void Window::AllowScreenSleep() { SDL_EnableScreenSaver(); }
 
 void Window::Close() {
     CancelTouches();
@@ -154,6 +187,7 @@ int Window::Number() { return IsOpen() ? g_Openings : 0; }
 void Window::Show() { SDL_GL_SwapWindow(g_Window.window); }
 
 void Window::TakeEvents() {
+    if (HasPlayer()) RenewContextAfterSleep();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT)
@@ -177,5 +211,6 @@ bool Window::OpenInSystem(const std::string& address) { return SDL_OpenURL(addre
 bool Window::HasFocus() { return g_Window.hasFocus; }
 bool Window::IsHidden() { return g_Window.isHidden; }
 bool Window::QuitAsked() { return g_Window.quitAsked || g_HungUp; }
+bool Window::TakeRepaint() { return std::exchange(g_Window.repaint, false); }
 
 } // namespace engine

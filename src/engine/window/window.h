@@ -42,11 +42,15 @@ public:
     // Hands the address to the system unchecked; call `OpenAddress` instead. Returns false on failure.
     static bool OpenInSystem(const std::string& address);
     static void SetClipboard(const std::string& text);
+    // Lets the screen go to sleep after the time that the system sets.
+    static void AllowScreenSleep();
 
     // As of the last `TakeEvents`.
     static bool HasFocus();
     static bool IsHidden();  // minimised, or behind the device's lock
     static bool QuitAsked(); // by the close button or a termination signal
+    // Returns true once after the system has asked for a new picture: a part was uncovered, or the size has changed.
+    static bool TakeRepaint();
 };
 
 } // namespace engine

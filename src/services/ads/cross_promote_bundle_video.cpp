@@ -6,7 +6,7 @@
 #include "engine/interface/sprite_graphic.h"
 #include "engine/objects/component_class.h"
 #include "engine/outside/addresses.h"
-#include "engine/window/screen_sleep.h"
+#include "engine/window/window.h"
 #include "library/core/log.h"
 
 namespace services {
@@ -60,7 +60,7 @@ Routine CrossPromoteBundleVideo::ShowCloseButtonDelayed(float delay) {
 
 void CrossPromoteBundleVideo::CompleteDialogClose() {
     m_CloseButtonRoutine.Stop(); // or the button would appear over the game after an early close
-    AllowScreenSleep();
+    Window::AllowScreenSleep();
     SetInitialState();
 }
 

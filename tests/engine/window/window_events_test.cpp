@@ -96,6 +96,16 @@ TEST_F(WindowEvents, AResizeUpdatesTheScreenSize) {
     EXPECT_EQ(Screen::Size(), Vector2(1000, 500));
 }
 
+TEST_F(WindowEvents, AResizedOrUncoveredWindowIsPaintedOnce) {
+    for (Uint8 change : {SDL_WINDOWEVENT_SIZE_CHANGED, SDL_WINDOWEVENT_EXPOSED}) {
+        Window::TakeRepaint();
+        WindowChange(change);
+        Frame();
+        EXPECT_TRUE(Window::TakeRepaint());
+        EXPECT_FALSE(Window::TakeRepaint());
+    }
+}
+
 TEST_F(WindowEvents, ATerminationSignalAsksToQuit) {
     EXPECT_FALSE(Window::QuitAsked());
     std::raise(SIGTERM);
