@@ -41,6 +41,8 @@ void AddPassed(const std::shared_ptr<const ClipData>& clip, double from, double 
         first = last = 0;
         if (forwards ? to >= length : to <= 0) to = (to - from) * endless; // includes events exactly at the end
     }
+    // An event at the very end of the round before is due now, unless the clip begins here.
+    if (clip->loops && forwards && from != 0) first--;
     auto pass = [&](double start, const ClipEvent& event) {
         double at = start + event.time;
         if (forwards ? at >= from && at < to : at <= from && at > to) passed.push_back({clip, &event});

@@ -94,10 +94,13 @@ void Particles::Move(float seconds) {
 
 // ---- emission
 
+// Returns the length of one pass: never 0, so that a burst at its start is within it.
+static float PassLength(const Particles& particles) { return std::max(particles.m_Duration, 0.01f); }
+
 void Particles::Emit(float seconds) {
     double from = m_Time, to = m_Time + seconds;
-    if (!m_Loop && to >= m_Duration) {
-        to = m_Duration;
+    if (double end = PassLength(*this); !m_Loop && to >= end) {
+        to = end;
         m_Playing = false;
     }
     m_Time = to;
@@ -108,7 +111,7 @@ void Particles::Emit(float seconds) {
 }
 
 void Particles::Burst(double from, double to) {
-    double length = std::max(m_Duration, 0.01f), last = m_Loop ? std::floor(to / length) : 0;
+    double length = PassLength(*this), last = m_Loop ? std::floor(to / length) : 0;
     for (double pass = m_Loop ? std::floor(from / length) : 0; pass <= last; pass++)
         for (const ParticleBurst& burst : m_Bursts) {
             double at = pass * length + burst.time;
@@ -118,7 +121,7 @@ void Particles::Burst(double from, double to) {
 }
 
 float Particles::PassedPart() const {
-    double passes = m_Time / std::max(m_Duration, 0.01f);
+    double passes = m_Time / PassLength(*this);
     return static_cast<float>(m_Loop ? passes - std::floor(passes) : passes);
 }
 

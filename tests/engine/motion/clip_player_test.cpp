@@ -238,6 +238,12 @@ TEST_F(ClipPlayer_, EventsAreCalledOncePerLoopHoweverLongAFrameTakes) {
     m_Player->State("Loop")->m_Speed = -1;
     RunFrame(0.1);
     EXPECT_EQ(std::exchange(listener.m_Heard, ""), "hm ring ");
+    Add("Ends", R"({ "loop": true, "length": 0.25, "events": [[0.25, "Ring"]] })");
+    m_Player->Play("Ends");
+    for (const char* heard : {"", "", "ring ", "", "ring "}) { // every second frame ends exactly with a loop
+        RunFrame(0.125);
+        EXPECT_EQ(std::exchange(listener.m_Heard, ""), heard);
+    }
 
     ConsoleRecord log;
     for (int pass = 0; pass < 2; pass++) {

@@ -39,6 +39,14 @@ TEST_F(Particles_, AOneShotPlaysUntilItsLastParticleIsGone) {
     EXPECT_EQ(particles.Live().size(), 41u);
 }
 
+TEST_F(Particles_, ABurstNeedsNoDuration) {
+    Particles& particles = Make(World::Create("Pop"));
+    particles.m_Bursts = {{0, 20}};
+    particles.m_Duration = 0;
+    Run(0.1f);
+    EXPECT_EQ(particles.Live().size(), 20u);
+}
+
 TEST_F(Particles_, TheRateIsIndependentOfTheFrameRate) {
     Particles& slow = Make(World::Create("a"));
     slow.m_Loop = true;
