@@ -1,6 +1,7 @@
 #include "engine/drawing/take_picture.h"
 
 #include "engine/basics/errors.h"
+#include "engine/basics/scoped_value.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/gpu.h"
 #include "engine/drawing/texture.h"
@@ -11,9 +12,8 @@ namespace engine {
 Image TakePicture() {
     if (!Gpu::Ready()) throw InvalidOperationError("can't take a screenshot without a window");
     GpuTarget screen(Screen::Width(), Screen::Height());
-    Texture::s_Exact = true;
+    ScopedValue exact(Texture::s_Exact, true);
     Drawing::PaintScreen(&screen);
-    Texture::s_Exact = false;
     screen.Finish();
     return screen.Read();
 }

@@ -1,5 +1,6 @@
 #include "engine/interface/layout.h"
 
+#include "engine/basics/scoped_value.h"
 #include "engine/interface/element_search.h"
 
 #include <climits>
@@ -57,12 +58,11 @@ void Layout::Mark(const SceneObject& object) {
 }
 
 void Layout::RebuildNow(const SceneObject& root) {
-    const SceneObject* outer = std::exchange(g_Rebuilding, &root);
+    ScopedValue rebuilding(g_Rebuilding, &root);
     for (Axis axis : BothAxes) {
         Calculate(root, axis);
         Set(root, axis);
     }
-    g_Rebuilding = outer;
     g_RebuildCount++;
 }
 

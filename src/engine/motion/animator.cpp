@@ -1,6 +1,7 @@
 #include "engine/motion/animator.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/scoped_value.h"
 #include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/scene_object.h"
@@ -88,15 +89,16 @@ void Animator::MotionStep() {
 
 void Animator::Update(float seconds) {
     if (m_Updating || !Prepare()) return; // re-entered from a state behaviour
-    m_Updating = true;
     std::vector<PassedEvent> passed;
-    for (size_t i = 0; i < m_Layers.size() && Alive(); i++) m_Layers[i]->Advance(seconds, passed);
-    if (Alive()) {
-        m_Pose->Begin();
-        for (const auto& layer : m_Layers) layer->AddTo(*m_Pose);
-        m_Pose->Write();
+    {
+        ScopedValue updating(m_Updating, true);
+        for (size_t i = 0; i < m_Layers.size() && Alive(); i++) m_Layers[i]->Advance(seconds, passed);
+        if (Alive()) {
+            m_Pose->Begin();
+            for (const auto& layer : m_Layers) layer->AddTo(*m_Pose);
+            m_Pose->Write();
+        }
     }
-    m_Updating = false;
     CallPassed(*this, passed);
 }
 
