@@ -1,5 +1,7 @@
 #include "engine/drawing/atlas.h"
 
+#include "engine/drawing/texture.h"
+
 #include <optional>
 #include <vector>
 
@@ -51,14 +53,15 @@ private:
 
 struct Page {
     std::weak_ptr<GpuTexture> texture;
+    float scale;
     Skyline free;
 };
 std::vector<Page> g_Pages;
 
-Page& AddPage(std::shared_ptr<GpuTexture>& texture) {
+Page& AddPage(std::shared_ptr<GpuTexture>& texture, float scale) {
     texture = std::make_shared<GpuTexture>(Atlas::PageSize, Atlas::PageSize);
     texture->Write(0, 0, Image(4, 4, {}));
-    Page& page = g_Pages.emplace_back(Page{texture, {}});
+    Page& page = g_Pages.emplace_back(Page{texture, scale, {}});
     page.free.Take(4, 4);
     return page;
 }
@@ -89,14 +92,16 @@ TextureSpot Put(const std::shared_ptr<GpuTexture>& page, const Image& image, Sky
 
 } // namespace
 
-TextureSpot Atlas::Add(const Image& image) {
+TextureSpot Atlas::Add(const Image& image, float scale) {
     if (std::max(image.width, image.height) > LargestSide) return Alone(image);
     int width = image.width + 2 * Gutter, height = image.height + 2 * Gutter;
     std::erase_if(g_Pages, [](const Page& page) { return page.texture.expired() || !page.texture.lock()->Alive(); });
-    for (Page& page : g_Pages)
+    for (Page& page : g_Pages) {
+        if (page.scale != scale) continue;
         if (auto corner = page.free.Take(width, height)) return Put(page.texture.lock(), image, *corner);
+    }
     std::shared_ptr<GpuTexture> texture;
-    Page& page = AddPage(texture);
+    Page& page = AddPage(texture, scale);
     return Put(texture, image, *page.free.Take(width, height));
 }
 
@@ -107,7 +112,7 @@ TextureSpot Atlas::Alone(const Image& image) {
 uint32_t Atlas::AnyPage() {
     if (!Gpu::Ready()) return 0;
     static std::shared_ptr<GpuTexture> kept;
-    if (!kept || !kept->Alive()) AddPage(kept);
+    if (!kept || !kept->Alive()) AddPage(kept, Texture::ScreenScale());
     return kept->Number();
 }
 

@@ -21,8 +21,9 @@ public:
     // Every page is white at this UV, for untextured shapes.
     static constexpr Vector2 WhitePlace{2.0f / PageSize, 2.0f / PageSize};
 
-    // Uploads a premultiplied image. Large ones get their own texture.
-    static TextureSpot Add(const Image& image);
+    // Uploads a premultiplied image. Large ones get their own texture. Pictures of different scales don't share pages,
+    // so that the pages of a scale that is no longer drawn are freed.
+    static TextureSpot Add(const Image& image, float scale);
     static TextureSpot Alone(const Image& image);
     // Returns the id of a texture that is white at `WhitePlace`; 0 without a window.
     static uint32_t AnyPage();

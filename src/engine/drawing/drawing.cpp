@@ -141,6 +141,7 @@ void Drawing::Frame() {
     for (const Ref<Camera>& camera : Camera::All())
         if (camera) Show(*camera, shows);
     if (shows) PaintPasses(nullptr);
+    if (Gpu::Ready()) Gpu::ReportError();
     for (const Ref<Renderer>& renderer : Renderers(Renderer::All()))
         if (renderer && renderer->m_SeenInFrame != g_Frame) NotifyVisible(*renderer, false);
     for (const Ref<Renderer>& renderer : Renderer::TakeDisabled())

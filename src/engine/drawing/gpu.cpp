@@ -1,5 +1,6 @@
 #include "engine/drawing/gpu.h"
 
+#include "engine/basics/console.h"
 #include "engine/basics/errors.h"
 #include "engine/drawing/draw_list.h"
 #include "engine/window/window.h"
@@ -45,6 +46,15 @@ struct State {
     GLuint repeating = 0; // a sampler that overrides a texture's clamping
 };
 State g_Gpu;
+
+size_t g_TextureBytes = 0;
+std::chrono::duration<double> g_UploadTime;
+
+// Adds its lifetime to g_UploadTime.
+struct UploadTimer {
+    std::chrono::steady_clock::time_point begin = std::chrono::steady_clock::now();
+    ~UploadTimer() { g_UploadTime += std::chrono::steady_clock::now() - begin; }
+};
 
 GLuint Compile(GLenum kind, const char* source) {
     GLuint shader = glCreateShader(kind);
@@ -120,22 +130,7 @@ Rect PixelsOf(const Rect& area, const DrawView& view) {
 
 // ---- textures
 
-static size_t g_TextureBytes = 0;
-
 size_t GpuTexture::BytesInUse() { return g_TextureBytes; }
-
-namespace {
-
-std::chrono::duration<double> g_UploadTime;
-
-// Adds its lifetime to g_UploadTime.
-struct UploadTimer {
-    std::chrono::steady_clock::time_point begin = std::chrono::steady_clock::now();
-    ~UploadTimer() { g_UploadTime += std::chrono::steady_clock::now() - begin; }
-};
-
-} // namespace
-
 double GpuTexture::UploadSeconds() { return g_UploadTime.count(); }
 
 GpuTexture::GpuTexture(int width, int height, const Color32* pixels)
@@ -206,6 +201,13 @@ Image GpuTarget::Read() const {
 // ---- drawing
 
 bool Gpu::Ready() { return Window::IsOpen(); }
+
+void Gpu::ReportError() {
+    GLenum error = glGetError();
+    if (error == GL_NO_ERROR) return;
+    std::string what = error == GL_OUT_OF_MEMORY ? "graphics memory is full" : "error " + std::to_string(error);
+    Console::WriteOnce(Severity::Error, "OpenGL: " + what + ", so pictures may be missing");
+}
 
 void Gpu::Clear(const DrawView& view, Color color) {
     Aim(view);

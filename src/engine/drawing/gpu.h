@@ -69,6 +69,8 @@ public:
     static bool Ready(); // a window is open
     static void Clear(const DrawView& view, Color color);
     static void Draw(const DrawList& list, const DrawView& view);
+    // Logs the driver's last error, once for each kind. Call once a frame: asking may cost time.
+    static void ReportError();
 };
 
 } // namespace engine

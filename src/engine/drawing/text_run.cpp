@@ -5,6 +5,7 @@
 #include "engine/drawing/atlas.h"
 
 #include <SDL_ttf.h>
+#include <fribidi/fribidi.h>
 
 #include <filesystem>
 #include <map>
@@ -48,7 +49,8 @@ const std::vector<TTF_Font*>& Fonts() {
 
 int FontFor(uint32_t letter, int before) {
     auto has = [letter](int font) { return TTF_GlyphIsProvided32(Fonts()[static_cast<size_t>(font)], letter) != 0; };
-    if (before >= 0 && has(before)) return before; // marks stay with their letters
+    // Marks, digits and punctuation stay with the letter before them.
+    if (before >= 0 && !FRIBIDI_IS_STRONG(fribidi_get_bidi_type(letter)) && has(before)) return before;
     for (int font = 0; font < static_cast<int>(Fonts().size()); font++)
         if (has(font)) return font;
     return 0;
@@ -177,7 +179,7 @@ TextureSpot TextRun::DrawAt(int emPixels) const {
             bool inside = top + y >= 0 && top + y < image.height && left + x < image.width;
             if (inside) image.At(left + x, top + y) = {alpha, alpha, alpha, alpha};
         }
-    TextureSpot spot = Atlas::Add(image);
+    TextureSpot spot = Atlas::Add(image, ScreenScale());
     Vector2 whole{static_cast<float>(image.width), static_cast<float>(image.height)};
     Vector2 unit{(spot.upperRight.x - spot.lowerLeft.x) / whole.x, (spot.lowerLeft.y - spot.upperRight.y) / whole.y};
     Vector2 upperLeft{spot.lowerLeft.x, spot.upperRight.y};

@@ -2,6 +2,7 @@
 
 #include "engine/basics/console.h"
 #include "engine/basics/ref.h"
+#include "engine/basics/time.h"
 #include "engine/drawing/atlas.h"
 #include "engine/drawing/drawn_ahead.h"
 #include "engine/window/screen.h"
@@ -14,6 +15,7 @@ namespace {
 
 std::vector<Ref<const Texture>> g_Prepared; // those with a job, oldest first
 std::vector<Ref<const Texture>> g_Large;    // those from files
+std::vector<Ref<const Texture>> g_Zoomed;   // those with a raster above the usual scale
 int g_WaitCount = 0;
 
 // At this screen height, a picture of the usual size is drawn 1:1.
@@ -21,6 +23,7 @@ constexpr float UsualScreenHeight = 720;
 constexpr float MaxStretch = 1.2f;                  // a rasterisation may be magnified by up to this
 constexpr float SmallestStep = -2, LargestStep = 2; // each doubles the scale
 constexpr float LongestSide = 4096;                 // pixel limit of a rasterisation, however far the camera zooms in
+constexpr int64_t ZoomedFrames = 600;               // a zoomed rasterisation is freed when unused for that long
 constexpr int MaxSmallSide = 640;                   // native pixels
 constexpr std::chrono::microseconds UploadTimePerFrame(2000);
 
@@ -58,6 +61,18 @@ struct Texture::Raster {
     float scale;
     float screenScale; // when it was made
     TextureSpot spot;
+    mutable int64_t lastFrame = Time::Frame(); // in which it was drawn
+
+    bool IsZoomed() const { return scale > ScreenScale(); }
+    // Frees the zoomed ones that haven't been drawn for a while, if there is another one to draw meanwhile. Returns
+    // false when no zoomed ones are left.
+    static bool KeepZoomed(std::vector<Raster>& rasters) {
+        if (!std::ranges::all_of(rasters, &Raster::IsZoomed))
+            std::erase_if(rasters, [](const Raster& raster) {
+                return raster.IsZoomed() && raster.lastFrame + ZoomedFrames < Time::Frame();
+            });
+        return std::ranges::any_of(rasters, &Raster::IsZoomed);
+    }
 };
 
 struct Texture::Job {
@@ -98,6 +113,7 @@ float Texture::ScreenScale() {
 }
 
 float Texture::ScaleFor(float pixels) const {
+    if (!m_File) return 1;
     float usual = m_Head.isSvg ? ScreenScale() : 1;
     float step = std::ceil(std::log2(std::max(pixels, 1e-6f) / (usual * MaxStretch)));
     float scale = usual * std::exp2(std::clamp(step, SmallestStep, m_Head.isSvg ? LargestStep : 0));
@@ -127,6 +143,9 @@ void Texture::Prepare(float stretch, bool repeats) const {
 }
 
 void Texture::UploadPrepared() {
+    std::erase_if(g_Zoomed, [](const Ref<const Texture>& texture) {
+        return !texture || !Raster::KeepZoomed(texture->m_Rasters);
+    });
     auto end = std::chrono::steady_clock::now() + UploadTimePerFrame;
     for (const Ref<const Texture>& texture : g_Prepared) {
         if (!texture || !texture->m_Job || !texture->m_Job->picture.Done()) continue;
@@ -151,6 +170,7 @@ const TextureSpot& Texture::Spot(float pixels, bool repeats) const {
     if (!Gpu::Ready() || Width() == 0 || Height() == 0) return nowhere;
     float scale = ScaleFor(pixels);
     const Raster* raster = BestRaster(scale, repeats);
+    if (raster) raster->lastFrame = Time::Frame();
     if (raster && raster->scale == scale) return raster->spot;
     // Textures created in code are short-lived, and an atlas page can't be freed in part.
     if (!m_File) return AddRaster(scale, Atlas::Alone(Premultiplied(m_Image)));
@@ -180,11 +200,13 @@ const TextureSpot& Texture::FinishJob() const {
         Console::Write(Severity::Error, error.what(), this);
     }
     // A large picture would keep its page alive after it is released.
-    return AddRaster(job->scale, job->repeats || IsLarge() ? Atlas::Alone(image) : Atlas::Add(image));
+    bool alone = job->repeats || IsLarge();
+    return AddRaster(job->scale, alone ? Atlas::Alone(image) : Atlas::Add(image, std::max(job->scale, ScreenScale())));
 }
 
 const TextureSpot& Texture::AddRaster(float scale, TextureSpot spot) const {
     std::erase_if(m_Rasters, [](const Raster& old) { return !old.spot.texture->Alive(); });
+    if (m_Head.isSvg && scale > ScreenScale()) g_Zoomed.emplace_back(this);
     return m_Rasters.emplace_back(Raster{scale, ScreenScale(), std::move(spot)}).spot;
 }
 

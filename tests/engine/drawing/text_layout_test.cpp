@@ -33,6 +33,14 @@ TEST(TextLayout, WordsAreOrderedByTheirScriptsDirection) {
     for (const auto& row : cases) EXPECT_EQ(FromTheLeft(row.text), row.fromTheLeft) << row.text;
 }
 
+TEST(TextLayout, OnlyLettersThatAFontLacksAreDrawnWithTheNext) {
+    struct {
+        const char* word;
+        size_t runs;
+    } cases[] = {{"Medvale", 1}, {"aɐ\u0301a", 3}, {"ɐ1.", 1}, {"أبَ", 1}};
+    for (const auto& row : cases) EXPECT_EQ(TextLayout(row.word, {}).Words()[0].runs.size(), row.runs) << row.word;
+}
+
 TEST(TextLayout, LinesFitTheirWidthUnlessAWordIsWider) {
     EXPECT_EQ(FromTheLeft("a b c", 2), "a b / c ");
     EXPECT_EQ(FromTheLeft("extraordinarily long", 2), "extraordinarily / long ");

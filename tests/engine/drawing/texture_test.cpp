@@ -1,3 +1,4 @@
+#include "engine/basics/time.h"
 #include "engine/drawing/atlas.h"
 #include "engine/drawing/texture.h"
 #include "engine/window/screen.h"
@@ -79,6 +80,50 @@ TEST_F(TextureTest, ANewScreenSizeReplacesTheOldResolution) {
     EXPECT_EQ(PlaceOf(texture, 1.5f).lock(), old.lock());
     UploadAllPrepared();
     EXPECT_TRUE(old.expired());
+}
+
+TEST_F(TextureTest, APageOfTheOldScreenSizeIsFreed) {
+    OpenScreen();
+    Screen::SetSize(1280, 720);
+    std::vector<std::unique_ptr<Texture>> textures;
+    for (int i = 0; i < 3; i++) textures.push_back(std::make_unique<Texture>(Svg(20)));
+    auto old = PlaceOf(*textures[0]);
+    Screen::SetSize(1920, 1080);
+    EXPECT_NE(PlaceOf(*textures[1], 1.5f).lock(), old.lock()) << "a new picture would keep the old page alive";
+    PlaceOf(*textures[0], 1.5f);
+    UploadAllPrepared();
+    EXPECT_TRUE(old.expired());
+}
+
+TEST_F(TextureTest, AZoomedResolutionIsFreedWhenItIsNoLongerDrawn) {
+    OpenScreen();
+    Screen::SetSize(1280, 720);
+    Texture texture(Svg(400));
+    auto usual = PlaceOf(texture);
+    PlaceOf(texture, 4);
+    UploadAllPrepared();
+    auto zoomed = PlaceOf(texture, 4);
+    EXPECT_NE(zoomed.lock(), usual.lock());
+    auto runFrames = [&texture](int count, float pixels) {
+        for (; count > 0; count--) {
+            Time::Advance(0.01);
+            PlaceOf(texture, pixels);
+            Texture::UploadPrepared();
+        }
+    };
+    runFrames(700, 4);
+    runFrames(300, 1);
+    EXPECT_FALSE(zoomed.expired());
+    runFrames(400, 1);
+    EXPECT_TRUE(zoomed.expired());
+    EXPECT_FALSE(usual.expired());
+}
+
+TEST_F(TextureTest, APictureMadeInCodeIsUploadedOnce) {
+    OpenScreen();
+    Texture texture(Image(100, 100));
+    auto first = PlaceOf(texture);
+    for (float pixels : {0.5f, 0.2f}) EXPECT_EQ(PlaceOf(texture, pixels).lock(), first.lock());
 }
 
 TEST_F(TextureTest, WriteReplacesTheFilesImage) {
