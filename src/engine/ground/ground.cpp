@@ -27,8 +27,7 @@ std::vector<Vector2> GroundCollider::Outline() const {
     return outline;
 }
 
-bool GroundCollider::Contains(Vector2 p) const {
-    std::vector<Vector2> outline = Outline();
+static bool IsInside(const std::vector<Vector2>& outline, Vector2 p) {
     bool inside = false;
     for (size_t i = 0, j = outline.size() - 1; i < outline.size(); j = i++) {
         Vector2 a = outline[i], b = outline[j];
@@ -37,9 +36,11 @@ bool GroundCollider::Contains(Vector2 p) const {
     return inside;
 }
 
+bool GroundCollider::Contains(Vector2 point) const { return IsInside(Outline(), point); }
+
 Vector2 GroundCollider::ClosestPoint(Vector2 point) const {
-    if (Contains(point)) return point;
     std::vector<Vector2> outline = Outline();
+    if (IsInside(outline, point)) return point;
     Vector2 closest = point;
     float least = std::numeric_limits<float>::max();
     for (size_t i = 0; i < outline.size(); i++) {
@@ -72,8 +73,8 @@ std::optional<Ground::Hit> Ground::Ray(Vector2 origin, Vector2 direction, float 
     direction = direction.Normalized();
     for (GroundCollider* collider : g_Colliders) {
         if (!IsInLayers(*collider, layers)) continue;
-        if (collider->Contains(origin)) return Hit{collider, origin, {}, 0};
         std::vector<Vector2> outline = collider->Outline();
+        if (IsInside(outline, origin)) return Hit{collider, origin, {}, 0};
         for (size_t i = 0; i < outline.size(); i++) {
             Vector2 a = outline[i], side = outline[(i + 1) % outline.size()] - a, to = a - origin;
             float across = direction.x * side.y - direction.y * side.x;

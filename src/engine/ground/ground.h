@@ -18,7 +18,7 @@ public:
     // Returns its corners in world space, in order.
     std::vector<Vector2> Outline() const;
     bool Contains(Vector2 point) const;
-    // Returns the closest point of the collider: `point` itself if it is inside.
+    // Returns the closest point of the collider: `point` itself if it is inside, or if the collider has no corners.
     Vector2 ClosestPoint(Vector2 point) const;
 
 protected:

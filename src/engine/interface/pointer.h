@@ -6,7 +6,7 @@ namespace engine {
 
 // A finger's state, passed to pointer handlers. Positions are pixels from the lower left of the screen.
 struct Pointer {
-    int finger = 0; // 0 to 9; the mouse, of which only the first button counts, is finger 0
+    int finger = 0; // 0 to 9; the mouse, of which only the first button counts, is one as well
     Vector2 position;
     Vector2 delta; // since the last event
     Vector2 start; // where it went down

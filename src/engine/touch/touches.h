@@ -9,7 +9,7 @@ namespace engine {
 enum class TouchPhase { Began, Moved, Resting, Ended, Cancelled };
 
 struct Touch {
-    int finger; // 0 to 9; the mouse is finger 0
+    int finger; // 0 to 9; the mouse takes the first free one
     TouchPhase phase;
     Vector2 position; // pixels from the lower left of the screen
 };
