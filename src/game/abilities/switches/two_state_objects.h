@@ -12,7 +12,6 @@ namespace game {
 class Simple2StatesObject : public InteractableObject {
 public:
     void EnableStep() override { SetOn(m_On, true); }
-    // Throws for any record but a BoolMicroSaveData.
     bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
     // Sets the state. `silent` shows it at once, without motion or sound.
