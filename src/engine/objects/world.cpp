@@ -19,8 +19,6 @@ struct StepList {
 };
 
 struct State {
-    std::vector<Scene*> scenes;
-    Scene* target = nullptr;
     std::array<std::map<int, StepList>, hooks::ListCount> steps; // by class order
     std::multimap<int, Ref<Component>> firstFrames;              // by class order, then in the order of enabling
     std::vector<Ref<Object>> toDestroy;
@@ -314,86 +312,11 @@ void World::EndFrame() {
     for (Object* object : dead) delete object;
 }
 
-// ---- scenes
-
-const std::vector<Scene*>& World::Scenes() { return g_World.scenes; }
-
-Scene& World::AddScene(std::string name) {
-    g_World.scenes.push_back(new Scene(std::move(name)));
-    return *g_World.scenes.back();
-}
-
-Scene* World::FindScene(std::string_view name) {
-    auto found = std::ranges::find(g_World.scenes, name, &Scene::m_Name);
-    return found == g_World.scenes.end() ? nullptr : *found;
-}
-
-void World::UnloadScene(Scene& scene) {
-    while (!scene.m_Roots.empty()) {
-        SceneObject& root = *scene.m_Roots.front();
-        DestroyObject(root);
-        std::erase(scene.m_Roots, &root); // still there if called from its own DestroyStep
-        root.m_Scene = nullptr;
-    }
-    std::erase(g_World.scenes, &scene);
-    if (g_World.target == &scene) g_World.target = nullptr;
-    delete &scene;
-}
-
-void World::SetTargetScene(Scene& scene) { g_World.target = &scene; }
-
-Scene& World::TargetScene() {
-    if (g_World.target) return *g_World.target;
-    return g_World.scenes.empty() ? AddScene("Start") : *g_World.scenes.front();
-}
-
-void World::KeepAcrossScenes(SceneObject& object) {
-    Scene* first = g_World.scenes.front();
-    if (object.Parent() || object.m_Scene == first) return;
-    std::erase(object.Siblings(), &object);
-    object.m_Scene = first;
-    first->m_Roots.push_back(&object);
-}
-
 void World::Clear() {
     Routines::Clear();
-    while (!g_World.scenes.empty()) UnloadScene(*g_World.scenes.back());
+    while (!Scenes().empty()) UnloadScene(*Scenes().back());
     EndFrame();
     g_World.firstFrames.clear();
-}
-
-// ---- finding
-
-static SceneObject* FindPath(std::string_view path, bool active) {
-    size_t end = std::min(path.find('/'), path.size());
-    for (Scene* scene : World::Scenes())
-        for (SceneObject* root : scene->Roots()) {
-            if (root->Name() != path.substr(0, end)) continue;
-            SceneObject* found = root->Find(path.substr(std::min(end + 1, path.size())));
-            if (found && (!active || found->Active())) return found;
-        }
-    return nullptr;
-}
-
-SceneObject* World::Find(std::string_view path) {
-    SceneObject* active = FindPath(path, true);
-    return active ? active : FindPath(path, false);
-}
-
-static SceneObject* FindNamed(SceneObject& object, std::string_view name, bool active) {
-    if (active && !object.Active()) return nullptr;
-    if (object.IsCalled(name)) return &object;
-    for (SceneObject* child : object.Children())
-        if (SceneObject* found = FindNamed(*child, name, active)) return found;
-    return nullptr;
-}
-
-SceneObject* World::FindByName(std::string_view name) {
-    for (bool active : {true, false})
-        for (Scene* scene : g_World.scenes)
-            for (SceneObject* root : scene->m_Roots)
-                if (SceneObject* found = FindNamed(*root, name, active)) return found;
-    return nullptr;
 }
 
 } // namespace engine
