@@ -86,9 +86,9 @@ public:
         size_t m_At;
     };
     auto begin() { return Iterator<OrderedMap, Entry>(this, 0); }
-    auto end() { return Iterator<OrderedMap, Entry>(this, m_Places.size()); }
+    auto end() { return Iterator<OrderedMap, Entry>(this, SIZE_MAX); }
     auto begin() const { return Iterator<const OrderedMap, const Entry>(this, 0); }
-    auto end() const { return Iterator<const OrderedMap, const Entry>(this, m_Places.size()); }
+    auto end() const { return Iterator<const OrderedMap, const Entry>(this, SIZE_MAX); }
 
 private:
     uint32_t Place(Entry entry) {

@@ -46,6 +46,17 @@ TEST(Ordered, EntriesMayBeRemovedDuringIteration) {
     EXPECT_EQ(sum, 0 + 2 + 4);
 }
 
+TEST(Ordered, TheLastVisitMayAddAnEntryAndRemoveItAgain) {
+    OrderedSet<int> set;
+    for (int i = 0; i < 4; i++) set.Add(i);
+    int visits = 0;
+    for (int i : set) {
+        visits++;
+        if (i == 3) set.Add(99), set.Remove(99);
+    }
+    EXPECT_EQ(visits, 4);
+}
+
 struct Farewell {
     std::function<void()> m_AtEnd;
     Farewell(std::function<void()> atEnd)
