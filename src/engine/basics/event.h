@@ -26,6 +26,8 @@ public:
             : m_Body(std::make_shared<Method<T, Base>>(object, method)) {}
 
         explicit operator bool() const { return m_Body != nullptr; }
+        // Returns true if the object that it is bound to was destroyed.
+        bool IsStale() const { return m_Body && m_Body->IsStale(); }
         void operator()(A... arguments) const {
             if (!m_Body) ThrowNullReference();
             auto kept = m_Body; // the call may release the last other owner
@@ -40,6 +42,7 @@ public:
             virtual ~Body() = default;
             virtual void Call(A... arguments) = 0;
             virtual bool Equals(const Body&) const { return false; }
+            virtual bool IsStale() const { return false; }
         };
         template <class F>
         struct Function : Body {
@@ -59,6 +62,10 @@ public:
                 auto* same = dynamic_cast<const Method*>(&other);
                 return same && same->m_Object == m_Object && same->m_Method == m_Method;
             }
+            bool IsStale() const override {
+                if constexpr (std::is_base_of_v<Object, T>) return !m_Object;
+                return false;
+            }
             std::conditional_t<std::is_base_of_v<Object, T>, Ref<T>, T*> m_Object;
             void (Base::*m_Method)(A...);
         };
@@ -66,7 +73,8 @@ public:
 };
 
 // A list of callbacks, called in the order they were added. Raising iterates over the list as it was when the raise
-// began. An exception propagates to the caller and skips the remaining callbacks.
+// began, but skips methods of objects that were destroyed meanwhile. An exception propagates to the caller and skips
+// the remaining callbacks.
 template <class... A>
 class Event {
 public:
@@ -84,7 +92,8 @@ public:
     }
     void operator()(A... arguments) const {
         if (auto now = m_Actions)
-            for (const auto& action : *now) action(arguments...);
+            for (const auto& action : *now)
+                if (!action.IsStale()) action(arguments...);
     }
     explicit operator bool() const { return m_Actions && !m_Actions->empty(); }
     void Clear() { m_Actions.reset(); }
