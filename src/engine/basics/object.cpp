@@ -2,6 +2,7 @@
 
 #include "engine/basics/errors.h"
 #include "engine/basics/ref.h"
+#include "engine/basics/suspended.h"
 
 #include <typeinfo>
 #include <vector>
@@ -45,6 +46,7 @@ Object::Object()
 
 Object::~Object() {
     Expire();
+    Suspended::DestroyAll(*this);
     FreeSlots().push_back(m_Slot);
 }
 

@@ -7,6 +7,7 @@ namespace engine {
 
 class Component;
 class SceneObject;
+class Suspended;
 
 // Base class of everything that can be destroyed while still referenced: scene objects, components and assets. Use
 // `Ref<T>` in fields and stored callbacks; a raw pointer is valid only for the duration of a call.
@@ -32,12 +33,14 @@ protected:
 private:
     friend struct RefBase;
     friend class CopyRun;
+    friend class Suspended;
     friend class World;
     uint32_t m_Slot;
     uint32_t m_Generation; // stored here too, so that a Ref made after Expire() is null
     int32_t m_HashCode;
     Object* m_Copy = nullptr; // this object's copy in the CopyRun numbered m_CopyRun
     uint32_t m_CopyRun = 0;
+    Suspended* m_Suspended = nullptr; // the coroutines that end with this object
 };
 
 // Returns a new id from the sequence behind `Object::HashCode`, for classes that aren't Objects.

@@ -1,6 +1,7 @@
 #include "engine/objects/world.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/suspended.h"
 #include "engine/objects/asset.h"
 #include "engine/objects/copy.h"
 
@@ -264,6 +265,7 @@ void World::End(const std::vector<Component*>& components) {
     for (Component* component : components) {
         if (std::exchange(component->m_Created, false)) Guard(*component, [component] { component->DestroyStep(); });
         Routines::StopAll(*component);
+        Suspended::DestroyAll(*component);
     }
 }
 

@@ -30,8 +30,8 @@ Task<> RunInit() {
 }
 
 // Shows the card until its button is clicked.
-Task<> ShowCard(const SceneObject& cardTemplate) {
-    Ref<SceneObject> card = &World::Copy(cardTemplate);
+Task<> ShowCard(Ref<SceneObject> cardTemplate) {
+    Ref<SceneObject> card = &World::Copy(*cardTemplate);
     World::KeepAcrossScenes(*card);
     card->ForEach<Button>(In::ActiveBelow,
                           [card](Button& close) { close.m_Clicked += [card] { World::Destroy(card); }; });
@@ -89,7 +89,7 @@ Task<> MediationAd::RunShow() {
     bool isRewarded = m_Format == Format::Rewarded, rewardsLate = Simulates("late-reward");
     OnDisplayed(Info());
     MediationService::OnImpression({Network, isRewarded ? "Rewarded" : "Interstitial", m_AdUnitId, Revenue});
-    co_await ShowCard(*card);
+    co_await ShowCard(card);
     if (isRewarded && !rewardsLate) OnRewarded(Info());
     OnClosed(Info());
     if (!isRewarded || !rewardsLate) co_return;

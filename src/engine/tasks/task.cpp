@@ -22,7 +22,7 @@ TaskState::~TaskState() {
 }
 
 void TaskState::Await(Suspended waiter) {
-    if (!m_Abandoned) m_Waiters.push_back(std::move(waiter));
+    if (!m_Abandoned && !waiter.IsStale()) m_Waiters.push_back(std::move(waiter));
 }
 
 void TaskState::OnEnd(std::function<void()> listener) {
@@ -85,7 +85,9 @@ Task<> After(float seconds, Clock clock) {
 
 Task<> AfterFrame() { return AfterWait(NextFrame); }
 
-void AfterTimeUpdate::Await(Suspended waiter) { g_TimeUpdates.push_back(std::move(waiter)); }
+void AfterTimeUpdate::Await(Suspended waiter) {
+    if (!waiter.IsStale()) g_TimeUpdates.push_back(std::move(waiter));
+}
 
 void StepTimeUpdate() {
     g_TimeUpdatesNow.swap(g_TimeUpdates);

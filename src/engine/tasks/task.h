@@ -1,9 +1,8 @@
 #pragma once
 
 #include "engine/basics/errors.h"
-#include "engine/basics/ref.h"
+#include "engine/basics/suspended.h"
 
-#include <coroutine>
 #include <exception>
 #include <functional>
 #include <memory>
@@ -17,33 +16,6 @@ namespace engine {
 struct CancelledError : Exception {
     CancelledError()
         : Exception("cancelled") {}
-};
-
-// Owns a suspended coroutine, and destroys it if it is never resumed. A coroutine that belongs to an object resumes
-// only while that object is alive.
-class Suspended {
-public:
-    Suspended(std::coroutine_handle<> frame, const Ref<Object>* life)
-        : m_Frame(frame)
-        , m_HasLife(life != nullptr) {
-        if (life) m_Life = *life;
-    }
-    Suspended(Suspended&& other) noexcept
-        : m_Frame(std::exchange(other.m_Frame, {}))
-        , m_Life(other.m_Life)
-        , m_HasLife(other.m_HasLife) {}
-    Suspended& operator=(Suspended&&) = delete;
-    ~Suspended() {
-        if (m_Frame) m_Frame.destroy();
-    }
-    void Resume() {
-        if (!m_HasLife || m_Life) std::exchange(m_Frame, {}).resume();
-    }
-
-private:
-    std::coroutine_handle<> m_Frame;
-    Ref<Object> m_Life;
-    bool m_HasLife;
 };
 
 // State shared by a task and its awaiters. It completes once; awaiters resume inside the completing call.
@@ -89,9 +61,10 @@ class TaskPromise;
 //
 //     Task<> Shop::Open() { co_await After(2); m_Door->Open(); }
 //
-// A task that is a member function of a component ends with the component. Take parameters by value, and never make a
-// capturing lambda a task. Store a lambda or braced value in a variable before passing it to an awaited call: the
-// compiler mishandles temporaries there.
+// A task that is a member function of an Object ends with that object: it is destroyed where it waits, and its awaiters
+// are cancelled. So does a function whose first parameter is an Object; give it a Ref if it shouldn't. Take parameters
+// by value, and never make a capturing lambda a task. Store a lambda or braced value in a variable before passing it to
+// an awaited call: the compiler mishandles temporaries there.
 template <class T = void>
 class [[nodiscard]] Task {
 public:
@@ -122,7 +95,7 @@ public:
         bool await_ready() const { return m_Result->GetStatus() != TaskState::Pending; }
         template <class Promise>
         void await_suspend(std::coroutine_handle<Promise> frame) {
-            m_Result->Await(Suspended(frame, frame.promise().Life()));
+            m_Result->Await(Suspended(frame, frame.promise().Owner()));
         }
         T await_resume() { return Task(m_Result).Result(); }
     };
@@ -164,13 +137,12 @@ template <class T>
 class TaskPromiseBase {
 public:
     TaskPromiseBase() = default;
-    explicit TaskPromiseBase(const Object& life)
-        : m_Life(&const_cast<Object&>(life))
-        , m_HasLife(true) {}
+    explicit TaskPromiseBase(const Object& owner)
+        : m_Owner(&const_cast<Object&>(owner)) {}
     ~TaskPromiseBase() {
         if (m_Result) m_Result->Complete(TaskState::Cancelled); // its owner was destroyed while it waited
     }
-    const Ref<Object>* Life() const { return m_HasLife ? &m_Life : nullptr; }
+    const Ref<Object>& Owner() const { return m_Owner; }
 
     Task<T> get_return_object() { return Task<T>(m_Result); }
     std::suspend_never initial_suspend() noexcept { return {}; }
@@ -205,15 +177,15 @@ protected:
     std::exception_ptr m_Error;
 
 private:
-    Ref<Object> m_Life;
-    bool m_HasLife = false;
+    Ref<Object> m_Owner; // null if it belongs to no object
 };
 
 template <class T>
 class TaskPromise : public TaskPromiseBase<T> {
 public:
     TaskPromise() = default;
-    // Used for member functions of Objects. The compiler selects it only in this form.
+    // Used for member functions of Objects, and for other functions whose first parameter is an Object. The compiler
+    // selects it only in this form.
     template <class C, class... A>
         requires std::is_convertible_v<C, const Object&>
     explicit TaskPromise(C&& self, A&&...)
@@ -248,7 +220,7 @@ public:
     bool await_ready() const { return false; }
     template <class Promise>
     void await_suspend(std::coroutine_handle<Promise> frame) const {
-        Await(Suspended(frame, frame.promise().Life()));
+        Await(Suspended(frame, frame.promise().Owner()));
     }
     void await_resume() const {}
 

@@ -13,6 +13,19 @@ static std::string g_Calls;
 
 class Baker : public Component {
 public:
+    TaskSource<> m_Delivery;
+    // Its local uses the component at the end.
+    Task<> AwaitFlour() {
+        struct Apron {
+            Baker& owner;
+            ~Apron() { g_Calls += owner.Host().Name() + " leaves "; }
+        } apron{*this};
+        co_await m_Delivery.GetTask();
+    }
+    Task<> BurnDown() {
+        World::DestroyNow(this);
+        co_await AfterTimeUpdate();
+    }
     // Member tasks end with their component.
     Task<int> Bake(float seconds, std::string what) {
         co_await After(seconds);
@@ -62,6 +75,17 @@ TEST_F(Tasks, AMemberTaskEndsWithItsObjectAndCancelsItsAwaiters) {
     World::DestroyNow(&baker);
     Frames(10);
     EXPECT_EQ(g_Calls, "cancelled ");
+}
+
+TEST_F(Tasks, AMemberTaskDoesNotOutliveItsObject) {
+    auto& baker = World::Create("Ann").Add<Baker>();
+    TaskSource<> delivery = baker.m_Delivery; // never comes
+    Task<> first = baker.AwaitFlour(), second = baker.AwaitFlour();
+    World::DestroyNow(&baker);
+    EXPECT_EQ(first.Status(), TaskState::Cancelled);
+    EXPECT_EQ(second.Status(), TaskState::Cancelled);
+    EXPECT_EQ(g_Calls, "Ann leaves Ann leaves ");
+    EXPECT_EQ(World::Create("Bob").Add<Baker>().BurnDown().Status(), TaskState::Cancelled);
 }
 
 TEST_F(Tasks, AwaitingACancelledTaskSilentlyCancelsTheAwaiter) {
