@@ -7,7 +7,7 @@
 namespace engine {
 
 // A stream of values that can be subscribed to or awaited. Copies share one trigger; destroying the last copy ends its
-// subscriptions.
+// subscriptions. If a subscriber sends another value, those after it receive only that one.
 template <class T>
 class AsyncTrigger {
 public:
@@ -17,7 +17,7 @@ public:
         auto listener = Add(std::move(action), false);
         return [listeners = std::weak_ptr(m_Listeners), listener] {
             listener->ended = true;
-            if (auto all = listeners.lock()) std::erase(*all, listener);
+            if (auto others = listeners.lock()) std::erase(others->all, listener);
         };
     }
     // Returns a task that completes with the next value.
@@ -30,11 +30,13 @@ public:
 
     void Send(const T& value) const {
         auto listeners = m_Listeners; // a subscriber may destroy the trigger
-        for (const auto& listener : std::vector(*listeners)) {
-            if (listener->ended) continue; // unsubscribed by an earlier subscriber
+        uint64_t number = ++listeners->sent;
+        for (const auto& listener : std::vector(listeners->all)) {
+            if (listeners->sent != number) return; // an earlier subscriber has sent another value
+            if (listener->ended) continue;         // or unsubscribed this one
             if (listener->once) {
                 listener->ended = true;
-                std::erase(*listeners, listener);
+                std::erase(listeners->all, listener);
             }
             try {
                 listener->action(value);
@@ -50,11 +52,13 @@ private:
         bool once;
         bool ended = false;
     };
-    using Listeners = std::vector<std::shared_ptr<Listener>>;
+    struct Listeners {
+        std::vector<std::shared_ptr<Listener>> all;
+        uint64_t sent = 0; // values
+    };
 
     std::shared_ptr<Listener> Add(Action<T> action, bool once) const {
-        m_Listeners->push_back(std::make_shared<Listener>(Listener{std::move(action), once}));
-        return m_Listeners->back();
+        return m_Listeners->all.emplace_back(std::make_shared<Listener>(Listener{std::move(action), once}));
     }
     std::shared_ptr<Listeners> m_Listeners = std::make_shared<Listeners>();
 };
@@ -74,10 +78,16 @@ public:
         *m_Value = value;
         m_Later.Send(value);
     }
-    // Calls the action with the current value, then with each new one. Returns a callback that unsubscribes.
+    // Calls the action with the current value, then with each new one. Returns a callback that unsubscribes. If the
+    // first call throws, there is no subscription.
     Action<> Subscribe(Action<T> action) const {
         Action<> end = m_Later.Subscribe(action);
-        action(Value());
+        try {
+            action(Value());
+        } catch (...) {
+            end();
+            throw;
+        }
         return end;
     }
     // Returns the trigger for future values only.

@@ -43,6 +43,26 @@ TEST(AsyncReactiveProperty, ASubscriberMayUnsubscribeAnotherDestroyThePropertyAn
     endSecond();
 }
 
+TEST(AsyncReactiveProperty, ASubscriberMayChangeTheValue) {
+    AsyncReactiveProperty<int> floor(0);
+    std::string received;
+    floor.Subscribe([&](int value) {
+        if (value == 1) floor.SetValue(2);
+    });
+    floor.Subscribe([&](int value) { received += std::to_string(value); });
+    floor.SetValue(1);
+    EXPECT_EQ(received, "02");
+}
+
+TEST(AsyncReactiveProperty, ASubscriberThatThrowsAtOnceIsNotSubscribed) {
+    AsyncReactiveProperty<int> floor(0);
+    int calls = 0;
+    auto fail = [&](int) { calls++, throw InvalidOperationError("no such floor"); };
+    EXPECT_THROW(floor.Subscribe(fail), InvalidOperationError);
+    floor.SetValue(1);
+    EXPECT_EQ(calls, 1);
+}
+
 TEST(AsyncReactiveProperty, ReleasesItsAwaitersWhenDestroyed) {
     std::string received;
     auto kept = std::make_shared<int>(1);
