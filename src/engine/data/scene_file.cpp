@@ -99,10 +99,10 @@ private:
     }
     void Finish() {
         for (auto& [value, component] : m_ToFill) Fill(value, *component);
-        for (const Ref<SceneObject>& faulty : m_Faulty)
-            if (faulty) Discard(*faulty);
+        DiscardFaulty();
         for (SceneObject* root : m_Roots)
-            root->ForEach<IAfterRead>(In::Below, [](IAfterRead& one) { one.AfterRead(); });
+            root->ForEach<IAfterRead>(In::Below, [this](IAfterRead& one) { CallAfterRead(one); });
+        DiscardFaulty();
     }
 
     SceneObject* BuildObject(JsonValue value, SceneObject* parent, SceneObject* existing) {
@@ -200,7 +200,10 @@ private:
     void ReadComponent(JsonValue value, SceneObject& object) {
         ComponentName name(value.Name());
         Component* component = name.FindOn(object);
-        if (value.Is(JsonKind::Null)) return World::DestroyNow(component);
+        if (value.Is(JsonKind::Null)) {
+            if (component) World::Discard(*component);
+            return;
+        }
         if (!component) {
             const ComponentClass* type = FindComponentClass(name.type);
             if (!type) throw JsonError("no such component: " + std::string(name.type), value.Line());
@@ -217,9 +220,17 @@ private:
         if (!faults.empty()) m_Faulty.push_back(&component.Host());
     }
 
-    void Discard(SceneObject& object) {
-        std::erase(m_Roots, &object);
-        World::DestroyNow(&object);
+    void CallAfterRead(IAfterRead& one) {
+        auto& component = dynamic_cast<Component&>(one);
+        if (!World::Guard(component, [&one] { one.AfterRead(); })) m_Faulty.push_back(&component.Host());
+    }
+
+    void DiscardFaulty() {
+        for (const Ref<SceneObject>& faulty : std::exchange(m_Faulty, {})) {
+            if (!faulty) continue;
+            std::erase(m_Roots, faulty.Get());
+            World::Discard(*faulty);
+        }
     }
 
     static inline const SceneBuilder* s_Innermost = nullptr;

@@ -44,7 +44,7 @@ public:
     }
 
     // Destroys the object at the end of this frame; until then searches still find it. Destroying a component leaves
-    // its host alone. Does nothing for null.
+    // its host alone. Does nothing for null, and logs an error for a template or a loaded asset.
     static void Destroy(const Ref<Object>& object);
     // Destroys the object at once. Its memory stays valid until the end of the frame, for methods still running on it.
     static void DestroyNow(const Ref<Object>& object);
@@ -78,8 +78,8 @@ public:
         return first;
     }
 
-    // Runs all pending FirstFrameSteps. The frame loop calls this before each phase; the game may call it to finish
-    // initialising objects that it has just loaded.
+    // Runs all pending FirstFrameSteps. The frame loop calls this before the physics and frame steps; the game may call
+    // it to finish initialising objects that it has just loaded.
     static void RunFirstFrameSteps();
 
     // Only the frame loop calls these.
@@ -111,6 +111,9 @@ public:
     static Component& AddTo(SceneObject& object, const ComponentClass& type);
     static void MakeLive(const std::vector<SceneObject*>& roots, SceneObject* parent, Scene* scene);
     static void FreeTemplate(SceneObject& root);
+    // Destroys a part of a scene or template whose file is still being read.
+    static void Discard(SceneObject& object) { DestroyObject(object); }
+    static void Discard(Component& component) { DestroyComponent(component); }
 
 private:
     friend class Component;

@@ -1,3 +1,4 @@
+#include "engine/data/after_read.h"
 #include "engine/data/data_asset.h"
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
@@ -5,6 +6,7 @@
 #include "engine/objects/world.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/errors.h"
 #include "engine/drawing/skinned_mesh_renderer.h"
 
 #include <gtest/gtest.h>
@@ -32,11 +34,16 @@ public:
 };
 FIELDS(Soap, Component, m_Size, m_Offset, m_Color, m_Names, m_Dish, m_Other, m_Settings)
 
+class Fuse : public Component, public IAfterRead {
+public:
+    void AfterRead() override { throw InvalidOperationError("blown"); }
+};
+
 // Writes content files into a folder of its own and opens it.
 class SceneFile : public testing::Test {
 protected:
     void SetUp() override {
-        ClassOf<Soap>();
+        Register<Soap, Fuse>();
         RegisterData<SoapSettings>();
         m_Folder = std::filesystem::temp_directory_path() / ("medvale-test-" + std::to_string(getpid()));
         WriteFile(m_Folder / "data/rich.json", R"({"$type": "SoapSettings", "m_Foam": 3})");
@@ -124,6 +131,7 @@ TEST_F(SceneFile, AFaultyObjectIsReportedWithItsLocationAndSkipped) {
              Fault{R"({"name": "Bad", "active": "no"})", "line 3: expected true or false"},
              Fault{R"({"name": "Bad", "colour": 1})", "an object has no \"colour\""},
              Fault{R"({"name": "Bad", "from": "Things/None"})", "no such template: Things/None"},
+             Fault{R"({"name": "Bad", "components": {"Fuse": {}}})", "blown (Bad (Fuse))"},
          }) {
         World::Clear();
         m_Console.Clear();
