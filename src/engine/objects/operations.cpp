@@ -15,9 +15,11 @@ double Argument::Number() const {
     return read;
 }
 
+int32_t Argument::Whole() const { return ToInt(Number()); }
+
 int64_t Argument::EnumValue(std::span<const EnumName> names) const {
     auto named = std::ranges::find(names, Text(), &EnumName::name);
-    return named != names.end() ? named->value : ToInt(Number());
+    return named != names.end() ? named->value : Whole();
 }
 
 std::string Argument::Text() const {

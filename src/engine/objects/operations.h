@@ -40,6 +40,8 @@ struct Argument {
             return Number() != 0;
         else if constexpr (std::is_enum_v<T>)
             return static_cast<T>(EnumValue(NamesOf<T>()));
+        else if constexpr (std::is_integral_v<T>)
+            return static_cast<T>(Whole());
         else if constexpr (std::is_arithmetic_v<T>)
             return static_cast<T>(Number());
         else if constexpr (std::is_same_v<T, std::string>)
@@ -50,6 +52,7 @@ struct Argument {
 
 private:
     double Number() const;
+    int32_t Whole() const;
     int64_t EnumValue(std::span<const EnumName> names) const; // by name or by number
     std::string Text() const;
     Object* Target() const;

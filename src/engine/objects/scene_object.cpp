@@ -89,7 +89,10 @@ void SceneObject::PlaceInWorld(Vector3 position, Quaternion rotation, Vector3 sc
 void SceneObject::SetParent(SceneObject* parent, Keep keep) {
     if (parent == m_Parent) return;
     if (!Alive() || (parent && !parent->Alive())) ThrowNullReference();
+    if (!m_Live || (parent && !parent->m_Live)) throw ArgumentError(m_Name + " can't move into or out of a template");
     if (parent && parent->IsBelow(*this)) throw ArgumentError(m_Name + " can't become a child of its own descendant");
+    for (const SceneObject* above = m_Parent; above; above = above->m_Parent)
+        if (above->m_Ending) throw InvalidOperationError(m_Name + " is being destroyed with " + above->m_Name);
     Vector3 position = Position(), scale = Scale();
     Quaternion rotation = Rotation();
 

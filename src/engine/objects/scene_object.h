@@ -66,7 +66,9 @@ public:
 
     // Hierarchy.
     SceneObject* Parent() const { return m_Parent; }
-    // Makes this object the last child of `parent`, or a root of its scene if `parent` is null.
+    // Makes this object the last child of `parent`, or a root of its scene if `parent` is null. Does nothing if that is
+    // its parent already. Throws for parts of templates, and once the destruction of an ancestor has begun: nothing
+    // leaves it then.
     void SetParent(SceneObject* parent, Keep keep = Keep::World);
     const std::vector<SceneObject*>& Children() const { return m_Children; }
     SceneObject* Child(size_t index) const { return m_Children.at(index); }

@@ -1,5 +1,6 @@
 #include "engine/objects/search.h"
 
+#include "engine/basics/errors.h"
 #include "engine/objects/world.h"
 
 namespace engine {
@@ -10,7 +11,10 @@ void* As(Component* component, const Casts& casts) {
     int16_t& known = casts.table[component->GetClass().id];
     if (known == 0) {
         void* typed = casts.cast(component);
-        known = typed ? static_cast<int16_t>((static_cast<char*>(typed) - reinterpret_cast<char*>(component)) | 2) : 1;
+        std::ptrdiff_t offset = typed ? static_cast<char*>(typed) - reinterpret_cast<char*>(component) : 0;
+        if (offset != static_cast<int16_t>(offset))
+            throw InvalidOperationError(component->GetClass().name + " is too large: declare the interface first");
+        known = static_cast<int16_t>(typed ? offset | 2 : 1);
     }
     return known == 1 ? nullptr : reinterpret_cast<char*>(component) + (known & ~3);
 }

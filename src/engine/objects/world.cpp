@@ -38,6 +38,7 @@ void Gather(const SceneObject& object, std::vector<Component*>& all) {
 // ---- creating and copying
 
 SceneObject& World::Create(std::string name, SceneObject* parent) {
+    if (parent && !parent->Alive()) ThrowNullReference();
     SceneObject& object = CreateTemplate(std::move(name));
     MakeLive({&object}, parent, parent ? nullptr : &TargetScene());
     return object;
@@ -64,6 +65,7 @@ Component& World::AddTo(SceneObject& object, const ComponentClass& type) {
 }
 
 SceneObject& World::CopyPlaced(const SceneObject& original, SceneObject* parent, Keep keep) {
+    if (parent && !parent->Alive()) ThrowNullReference();
     SceneObject& copy = CopyRun().Copy(original);
     copy.SetName(original.Name() + "(Clone)");
     copy.m_Parent = parent;
@@ -127,8 +129,9 @@ void World::Settle(SceneObject& changedRoot) {
     if (!changedRoot.m_Live) return;
     if (changedRoot.m_Active) return Wake(changed);
     for (Component* component : changed) {
-        Refresh(*component);
+        if (component->m_Host->Active()) continue; // a DisableStep has activated it again
         Routines::StopAll(*component);
+        Refresh(*component);
     }
 }
 
@@ -248,8 +251,9 @@ void World::Destroy(const Ref<Object>& object) {
 
 void World::DestroyNow(const Ref<Object>& object) {
     if (!object) return;
-    if (auto* sceneObject = dynamic_cast<SceneObject*>(object.Get())) return DestroyObject(*sceneObject);
-    if (auto* component = dynamic_cast<Component*>(object.Get())) return DestroyComponent(*component);
+    if (auto* part = dynamic_cast<SceneObject*>(object.Get()); part && part->m_Live) return DestroyObject(*part);
+    if (auto* part = dynamic_cast<Component*>(object.Get()); part && part->Host().m_Live)
+        return DestroyComponent(*part);
     auto* asset = dynamic_cast<Asset*>(object.Get());
     if (!asset || asset->IsLoaded())
         return Console::Write(Severity::Error, "can't destroy a template or a loaded asset", object.Get());
@@ -318,6 +322,7 @@ void World::Clear() {
     Routines::Clear();
     while (!Scenes().empty()) UnloadScene(*Scenes().back());
     EndFrame();
+    Routines::Clear(); // those that the last steps started
     g_World.firstFrames.clear();
 }
 

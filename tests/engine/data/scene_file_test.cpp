@@ -145,6 +145,19 @@ TEST_F(SceneFile, AFaultyObjectIsReportedWithItsLocationAndSkipped) {
     }
 }
 
+TEST_F(SceneFile, ATemplateIsNeitherDestroyedNorMixedWithLiveObjects) {
+    Write("templates/Ball.json", R"({"name": "Ball", "components": {"Soap": {}}, "children": [{"name": "Valve"}]})");
+    Resources::Open({m_Folder});
+    Ref<SceneObject> ball = Resources::LoadTemplate("Ball");
+    World::DestroyNow(ball);
+    World::DestroyNow(ball->Get<Soap>());
+    EXPECT_EQ(m_Console.Count("can't destroy a template"), 2);
+    SceneObject& live = World::Create("live");
+    EXPECT_THROW(live.SetParent(ball.Get()), ArgumentError);
+    EXPECT_THROW(ball->Child(0)->SetParent(&live), ArgumentError);
+    EXPECT_TRUE(Resources::LoadTemplate("Ball")->Get<Soap>());
+}
+
 TEST_F(SceneFile, RecordsThatReferToEachOtherAreAFault) {
     Write("data/egg.json", R"({"$type": "SoapSettings", "m_Richer": "hen"})");
     Write("data/hen.json", R"({"$type": "SoapSettings", "m_Richer": "egg"})");

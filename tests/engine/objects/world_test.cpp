@@ -160,6 +160,21 @@ TEST_F(World_, ADestroyStepCanDestroyTheParent) {
     EXPECT_EQ(Taken(), "a:disable b:disable a:destroy parent:disable parent:destroy b:destroy ");
 }
 
+TEST_F(World_, NothingLeavesAnObjectThatIsBeingDestroyed) {
+    for (std::string_view last : {"disable", "destroy"}) {
+        ConsoleRecord console;
+        SceneObject& box = Make("box");
+        Ref<SceneObject> toy = &Make("toy", &box);
+        box.Get<Scribe>()->m_Also = [&](const char* step) {
+            if (step == last) toy->SetParent(nullptr);
+        };
+        World::DestroyNow(&box);
+        EXPECT_EQ(console.Count("toy is being destroyed with box"), 1);
+        EXPECT_FALSE(toy);
+        EXPECT_FALSE(World::Find("toy"));
+    }
+}
+
 TEST_F(World_, NeverActiveMeansNeverCreatedAndNeverDestroyed) {
     SceneObject& parent = World::Create("parent");
     parent.SetActive(false);
@@ -190,7 +205,8 @@ TEST_F(World_, AComponentAddedToADestroyedObjectGetsNoSteps) {
     object.SetActive(false);
     object.SetActive(true);
     object.Add<Scribe>();
-    Make("b", &object);
+    EXPECT_THROW(Make("b", &object), NullReferenceError);
+    EXPECT_THROW(World::Copy(other, &object), NullReferenceError);
     EXPECT_THROW(other.SetParent(&object), NullReferenceError);
     EXPECT_THROW(object.SetParent(&other), NullReferenceError);
     World::EndFrame();
@@ -265,6 +281,46 @@ TEST_F(World_, RoutinesStartedUnderANameEndTogether) {
     scribe.StopRoutines("blink");
     EXPECT_EQ(ended, "blink blink ");
     scribe.StopRoutines();
+}
+
+TEST_F(World_, ADisableStepMayActivateItsObjectAgain) {
+    SceneObject& object = Make("a");
+    Scribe& scribe = *object.Get<Scribe>();
+    int before = 0, after = 0;
+    scribe.StartRoutine(Count(&before));
+    scribe.m_Also = [&](const char* step) {
+        if (step == std::string_view("disable")) object.SetActive(true);
+        if (step == std::string_view("enable")) scribe.StartRoutine(Count(&after));
+    };
+    object.SetActive(false);
+    Time::Advance(1 / 60.0), Routines::StepFrame();
+    EXPECT_EQ(before, 1);
+    EXPECT_EQ(after, 2);
+    scribe.m_Also = nullptr;
+}
+
+TEST_F(World_, ClearingAlsoEndsRoutinesThatTheLastStepsStarted) {
+    bool ended = false;
+    Make("a").Get<Scribe>()->m_Also = [&ended](const char* step) {
+        if (step == std::string_view("destroy")) Routines::StartFree(Hold([&ended] { ended = true; }));
+    };
+    World::Clear();
+    EXPECT_TRUE(ended);
+}
+
+struct Distant {
+    virtual ~Distant() = default;
+};
+struct Bulky : Component {
+    char m_Bulk[40000];
+};
+struct FarReaching : Bulky, Distant {};
+
+TEST_F(World_, AnInterfaceTooFarIntoAClassIsAnError) {
+    SceneObject& object = World::Create("a");
+    object.Add<FarReaching>();
+    EXPECT_TRUE(object.Get<Bulky>());
+    EXPECT_THROW(object.Get<Distant>(), InvalidOperationError);
 }
 
 TEST_F(World_, RoutinesStepOnceAFrameAndStopWhenTheirObjectIsDeactivated) {
