@@ -7,6 +7,8 @@
 #include <cstring>
 #include <fcntl.h>
 #include <fstream>
+#include <future>
+#include <mutex>
 #include <unistd.h>
 
 namespace engine {
@@ -14,6 +16,9 @@ namespace engine {
 namespace {
 
 std::filesystem::path g_DataFolder;
+
+std::mutex g_SyncMutex;
+std::vector<std::future<void>> g_Syncs; // of folders; guarded by the mutex
 
 [[noreturn]] void FailWrite(const std::filesystem::path& file) {
     throw Exception("can't write " + file.string() + ": " + std::strerror(errno));
@@ -26,6 +31,23 @@ void WriteAll(int descriptor, std::string_view text, const std::filesystem::path
         if (written > 0) text.remove_prefix(static_cast<size_t>(written));
     }
     if (::fdatasync(descriptor) != 0) FailWrite(file);
+}
+
+// A renamed file keeps its new name through a power cut only once its folder is on disk, too.
+void Sync(const std::filesystem::path& folder) {
+    int descriptor = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (descriptor < 0) return;
+    ::fsync(descriptor);
+    ::close(descriptor);
+}
+
+void SyncInBackground(const std::filesystem::path& folder) {
+    auto isDone = [](const std::future<void>& sync) {
+        return sync.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    };
+    std::lock_guard lock(g_SyncMutex);
+    std::erase_if(g_Syncs, isDone);
+    g_Syncs.push_back(std::async(std::launch::async, Sync, folder));
 }
 
 } // namespace
@@ -56,6 +78,25 @@ void WriteFile(const std::filesystem::path& file, std::string_view text) {
     }
     ::close(descriptor);
     if (::rename(fresh.c_str(), file.c_str()) != 0) FailWrite(file);
+    SyncInBackground(file.parent_path());
+}
+
+void FinishWrites() {
+    std::lock_guard lock(g_SyncMutex);
+    g_Syncs.clear(); // each destructor waits for its thread
+}
+
+std::optional<std::filesystem::path> SetAside(const std::filesystem::path& file, const std::string& reason) {
+    std::error_code failure;
+    int number = 1;
+    while (std::filesystem::exists(AsideName(file, reason, number), failure)) number++;
+    std::filesystem::path aside = AsideName(file, reason, number);
+    std::filesystem::rename(file, aside, failure);
+    return failure ? std::nullopt : std::optional(aside);
+}
+
+std::filesystem::path AsideName(std::filesystem::path file, const std::string& reason, int number) {
+    return file.replace_extension(reason + "-" + std::to_string(number));
 }
 
 const std::filesystem::path& DataFolder() {

@@ -47,19 +47,23 @@ Entry ToEntry(const std::string& key, const Value& value) {
     return entry;
 }
 
-Values& GetValues() {
-    if (g_Values) return *g_Values;
-    g_Values.emplace();
-    if (auto text = ReadFile(File())) {
-        try {
-            for (const Entry& entry : FromDocument<Stored>(*text).entries) g_Values->Set(entry.key, FromEntry(entry));
-        } catch (const std::exception& error) {
-            Console::Write(Severity::Error,
-                           "the preferences can't be read and were reset: " + std::string(error.what()));
-            std::error_code ignored;
-            std::filesystem::rename(File(), File() += ".unreadable", ignored);
-        }
+Values ReadValues() {
+    Values values;
+    std::error_code ignored;
+    if (!std::filesystem::exists(File(), ignored)) return values;
+    try {
+        auto text = ReadFile(File());
+        if (!text) throw FormatError("the file can't be opened");
+        for (const Entry& entry : FromDocument<Stored>(*text).entries) values.Set(entry.key, FromEntry(entry));
+    } catch (const std::exception& error) {
+        Console::Write(Severity::Error, "the preferences can't be read and were reset: " + std::string(error.what()));
+        SetAside(File(), "unreadable"); // or the next flush would replace it
     }
+    return values;
+}
+
+Values& GetValues() {
+    if (!g_Values) g_Values = ReadValues();
     return *g_Values;
 }
 
@@ -85,12 +89,20 @@ void FinishWriting() {
     }
 }
 
+bool IsWriting() {
+    return g_Writing.valid() && g_Writing.wait_for(std::chrono::seconds(0)) == std::future_status::timeout;
+}
+
+// Writes the changes, after the write in progress: an older text must not replace a newer one.
 void StartWriting(std::launch policy) {
-    FinishWriting();
     if (!std::exchange(g_Changed, false)) return;
     Stored stored;
     for (const auto& entry : GetValues()) stored.entries.push_back(ToEntry(entry.key, entry.value));
-    g_Writing = std::async(policy, [file = File(), text = ToDocument(stored)] { WriteFile(file, text); });
+    auto write = [before = std::move(g_Writing), file = File(), text = ToDocument(stored)] {
+        if (before.valid()) before.wait();
+        WriteFile(file, text);
+    };
+    g_Writing = std::async(policy, std::move(write));
 }
 
 } // namespace
@@ -104,11 +116,15 @@ void Preferences::SetFloat(std::string_view key, float value) { Set(key, value);
 void Preferences::SetText(std::string_view key, std::string value) { Set(key, std::move(value)); }
 
 void Preferences::Flush() {
+    FinishWriting();
     StartWriting(std::launch::deferred);
     FinishWriting();
 }
 
-void Preferences::FlushInBackground() { StartWriting(std::launch::async); }
+void Preferences::FlushInBackground() {
+    if (!IsWriting()) FinishWriting();
+    StartWriting(std::launch::async);
+}
 
 void Preferences::Reload() {
     FinishWriting();

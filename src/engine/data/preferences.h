@@ -7,7 +7,8 @@
 namespace engine {
 
 // A persistent key-value store for small values; any string is a valid key. A value can be read as soon as it is set,
-// and is on disk after `Flush`. Reading a value as another type returns the fallback.
+// and is stored by `Flush`, like any file that `WriteFile` writes. Reading a value as another type returns the
+// fallback.
 class Preferences {
 public:
     static bool Has(std::string_view key);
@@ -21,7 +22,7 @@ public:
 
     static void Flush();
     // Writes on another thread, for use during play: the disk may take longer than a frame. `Flush` and `Reload` wait
-    // for it.
+    // for it; another call doesn't.
     static void FlushInBackground();
     // Discards the values in memory; the next access reads the file in the data folder.
     static void Reload();

@@ -78,18 +78,10 @@ void PersistentRegistryType::RetryUnwritten() {
     }
 }
 
-static std::filesystem::path AsideName(std::filesystem::path file, const std::string& reason, int number) {
-    return file.replace_extension(reason + "-" + std::to_string(number));
-}
-
 void PersistentRegistryType::SetAside(const std::string& key, const std::string& reason) {
     std::filesystem::path file = FileOf(key);
-    std::error_code failure;
-    int number = 1;
-    while (std::filesystem::exists(AsideName(file, reason, number), failure)) number++;
-    std::filesystem::path aside = AsideName(file, reason, number);
-    std::filesystem::rename(file, aside, failure);
-    failure ? Log::Error("can't set aside " + file.string()) : Log::Warning("the save is kept as " + aside.string());
+    auto aside = engine::SetAside(file, reason);
+    aside ? Log::Warning("the save is kept as " + aside->string()) : Log::Error("can't set aside " + file.string());
 }
 
 void PersistentRegistryType::CopyAside(const std::string& key, const std::string& reason) {

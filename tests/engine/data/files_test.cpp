@@ -1,10 +1,15 @@
 #include "engine/data/files.h"
 
+#include "engine/data/temporary_folder.h"
+
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <chrono>
 #include <csignal>
 #include <random>
+#include <sys/stat.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -16,6 +21,28 @@ static std::string Save(int number) {
 }
 
 TEST(Files, AFolderCannotBeRead) { EXPECT_FALSE(ReadFile(std::filesystem::temp_directory_path())); }
+
+static std::atomic<int> g_SyncedFolders;
+
+} // namespace engine
+
+// Takes the place of the system's function, which ends in the same call.
+extern "C" int fsync(int descriptor) {
+    struct stat status {};
+    if (fstat(descriptor, &status) == 0 && S_ISDIR(status.st_mode)) engine::g_SyncedFolders++;
+    return static_cast<int>(syscall(SYS_fsync, descriptor));
+}
+
+namespace engine {
+
+TEST(Files, TheFolderOfAWrittenFileIsSynced) {
+    TemporaryFolder folder;
+    FinishWrites();
+    g_SyncedFolders = 0;
+    WriteFile(folder.Path() / "world.dat", "a world");
+    FinishWrites();
+    EXPECT_EQ(g_SyncedFolders, 1);
+}
 
 // Writes saves in a loop, and reports each finished one.
 [[noreturn]] static void SaveForEver(const std::filesystem::path& file, int from, int finished) {
@@ -30,6 +57,7 @@ TEST(Files, AKillAtAnyMomentOfASaveLeavesTheOldOrTheNewText) {
     auto folder = std::filesystem::temp_directory_path() / ("medvale-kill-" + std::to_string(getpid()));
     auto file = folder / "world.dat";
     WriteFile(file, Save(0));
+    FinishWrites(); // a process with other threads must not fork
     std::minstd_rand random(1);
     int last = 0; // the save that is known to be finished
     for (int i = 0; i < 50; i++) {

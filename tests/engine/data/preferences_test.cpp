@@ -5,6 +5,10 @@
 
 #include <gtest/gtest.h>
 
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
 namespace engine {
 
 class PreferencesTest : public testing::Test {
@@ -36,24 +40,45 @@ TEST_F(PreferencesTest, ValuesPersistAndKeepTheirType) {
 
 TEST_F(PreferencesTest, AFailedBackgroundWriteIsLoggedAndRepeated) {
     ConsoleRecord console;
-    std::filesystem::create_directories(m_Folder / "preferences.json/in the way");
+    std::filesystem::create_directories(m_Folder / "preferences.json.new"); // in the way
     Preferences::SetInt("a", 1);
     Preferences::FlushInBackground();
     Preferences::Flush();
     EXPECT_EQ(console.Errors(), 2);
 
-    std::filesystem::remove_all(m_Folder / "preferences.json");
+    std::filesystem::remove(m_Folder / "preferences.json.new");
     Preferences::FlushInBackground();
     Preferences::Reload();
     EXPECT_EQ(Preferences::Int("a"), 1);
 }
 
-TEST_F(PreferencesTest, AnUnreadableFileIsSetAside) {
-    WriteFile(m_Folder / "preferences.json", "{\"entries\":[{\"key\"");
+// A pipe that nobody reads is a disk that doesn't answer.
+TEST_F(PreferencesTest, ASecondBackgroundWriteDoesNotWaitForTheFirst) {
     ConsoleRecord console;
+    std::string slow = m_Folder / "preferences.json.new";
+    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0);
+    for (int value : {1, 2}) {
+        Preferences::SetInt("a", value);
+        Preferences::FlushInBackground();
+    }
+    int reader = open(slow.c_str(), O_RDONLY);
+    Preferences::Reload();
+    close(reader);
+    EXPECT_EQ(Preferences::Int("a"), 2);
+}
+
+// The second file exists, but the device can't read it now; a socket simulates that.
+TEST_F(PreferencesTest, EachUnreadableFileIsSetAside) {
+    std::filesystem::path file = m_Folder / "preferences.json";
+    ConsoleRecord console;
+    WriteFile(file, "{\"entries\":[{\"key\"");
     EXPECT_FALSE(Preferences::Has("a"));
-    EXPECT_EQ(console.Errors(), 1);
-    EXPECT_TRUE(std::filesystem::exists(m_Folder / "preferences.json.unreadable"));
+    ASSERT_EQ(mknod(file.c_str(), S_IFSOCK | 0600, 0), 0);
+    Preferences::Reload();
+    EXPECT_FALSE(Preferences::Has("a"));
+    EXPECT_EQ(console.Errors(), 2);
+    EXPECT_TRUE(std::filesystem::exists(m_Folder / "preferences.unreadable-1"));
+    EXPECT_TRUE(std::filesystem::exists(m_Folder / "preferences.unreadable-2"));
 }
 
 } // namespace engine
