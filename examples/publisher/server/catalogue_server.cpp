@@ -12,7 +12,11 @@ struct CatalogueServer::State {
     int port = 0;
 
     std::mutex mutex; // guards all below
+    struct SlowBody {
+        size_t size, until;
+    };
     std::map<std::string, std::string> bodies, redirects;
+    std::map<std::string, SlowBody> slowBodies;
     int failures = 0;
     std::vector<Request> requests;
 
@@ -27,6 +31,13 @@ struct CatalogueServer::State {
             response.set_redirect(redirects[request.path]);
         } else if (bodies.contains(request.path)) {
             response.set_content(bodies[request.path], "application/octet-stream");
+        } else if (slowBodies.contains(request.path)) {
+            SlowBody body = slowBodies[request.path];
+            auto send = [body](size_t offset, size_t, httplib::DataSink& sink) {
+                std::this_thread::sleep_for(std::chrono::milliseconds(100));
+                return offset >= body.until || sink.write("0123456789", std::min<size_t>(10, body.size - offset));
+            };
+            response.set_content_provider(body.size, "application/octet-stream", send);
         } else {
             response.status = 404;
         }
@@ -64,6 +75,11 @@ void CatalogueServer::Serve(const std::string& path, std::string body) {
 void CatalogueServer::Redirect(const std::string& path, std::string url) {
     std::lock_guard lock(m_State->mutex);
     m_State->redirects[path] = std::move(url);
+}
+
+void CatalogueServer::ServeSlowly(const std::string& path, size_t size, size_t until) {
+    std::lock_guard lock(m_State->mutex);
+    m_State->slowBodies[path] = {size, until};
 }
 
 void CatalogueServer::FailNext(int count) {

@@ -21,6 +21,8 @@ public:
     // Paths that have neither of these answer 404.
     void Serve(const std::string& path, std::string body);
     void Redirect(const std::string& path, std::string url);
+    // Sends ten bytes every tenth of a second, and stands still after so many bytes.
+    void ServeSlowly(const std::string& path, size_t size, size_t until);
     // Makes the next so many requests answer 500.
     void FailNext(int count);
     std::vector<Request> Requests() const;

@@ -61,7 +61,11 @@ struct WebRequest::Transfer {
         curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, Protocols);
         curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
         curl_easy_setopt(handle, CURLOPT_MAXREDIRS, MaxRedirects);
-        curl_easy_setopt(handle, CURLOPT_TIMEOUT, MaxSeconds);
+        curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, s_PatienceSeconds);
+        curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, s_PatienceSeconds);
+        curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, MinBytesPerSecond);
+        curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L); // or `Stop` would wait for the lookup of a host name
+        curl_easy_setopt(handle, CURLOPT_MAXFILESIZE, static_cast<long>(MaxBytes)); // if the server tells it
         curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &Receive);
         curl_easy_setopt(handle, CURLOPT_WRITEDATA, this);

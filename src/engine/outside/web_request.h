@@ -16,7 +16,10 @@ namespace engine {
 //     while (!request.Done()) co_await AfterTimeUpdate();
 class WebRequest {
 public:
-    static constexpr long MaxSeconds = 30;
+    // Ends a request that takes longer to connect, or that then stands still for so long. Only a size limit ends one
+    // that goes on: a slow line may need minutes.
+    static inline long s_PatienceSeconds = 30;
+    static constexpr long MinBytesPerSecond = 10; // anything less is standing still
     static constexpr size_t MaxBytes = 16 << 20;
 
     // A header is "Name: value". "Authorization" isn't passed on to another host after a redirect.

@@ -105,6 +105,7 @@ void Close() {
     World::Clear();
     ClearTasks();
     Preferences::Flush();
+    FinishWrites();
     Resources::Close();
     SoundDevice::Close();
     Window::Close();
@@ -144,6 +145,7 @@ void PlayInteractively() {
         }
         if (paused) {
             if (!Window::IsHidden() && Window::TakeRepaint()) Repaint();
+            WebRequest::StepAll(); // or a server would lose its patience
             Window::WaitForEvents(1);
             pace = {};
             continue;

@@ -85,6 +85,16 @@ TEST_F(Downloads, FetchOnlyHttpUpToTheSizeLimit) {
     EXPECT_EQ(m_Server.Requests().back().userAgent, "");
 }
 
+TEST_F(Downloads, OnlyAnAnswerThatStandsStillIsGivenUp) {
+    WebRequest::s_PatienceSeconds = 2;
+    m_Server.ServeSlowly("/slow", 300, 300);
+    m_Server.ServeSlowly("/stuck", 300, 0);
+    auto slow = WebRequestHelpers::Get(m_Server.Url("/slow")), stuck = WebRequestHelpers::Get(m_Server.Url("/stuck"));
+    EXPECT_EQ(Await(slow).GetOrElse("").size(), 300u);
+    EXPECT_FALSE(Await(stuck));
+    WebRequest::s_PatienceSeconds = 30;
+}
+
 TEST_F(Downloads, GetRetriesQuietlyAndCanBeCancelled) {
     m_Server.Serve("/text", "hello");
     m_Server.FailNext(2);
