@@ -72,7 +72,8 @@ Options ReadOptions(std::span<const char* const> arguments) {
         if (known == std::end(WithValue)) {
             TakeWithoutValue(options, name);
         } else {
-            if (++i == arguments.size()) throw ArgumentError(name + ": a value is missing");
+            // An empty one comes from an unset shell variable, and would mean the player's own data folder.
+            if (++i == arguments.size() || !*arguments[i]) throw ArgumentError(name + ": a value is missing");
             known->second(options, arguments[i]);
         }
     }
