@@ -94,7 +94,7 @@ bool ScriptRun::GestureHasFinished(const Script::Line& line) {
     }
     // An exception that ends a routine is logged, and reported with the other faults.
     if (!m_GestureFinished && !m_Gesture.Running()) throw Exception("failed: " + Joined(line.words));
-    if (m_Waited > LongestGesture) throw Exception("never finished: " + Joined(line.words));
+    if (m_Waited > LongestGesture && !m_GestureFinished) throw Exception("never finished: " + Joined(line.words));
     return m_GestureFinished;
 }
 
