@@ -51,10 +51,13 @@ TEST(ContentToggles, HaveAValueForEachOfTheirStates) {
     ConsoleRecord console;
     Resources::Open({ContentFolder(), ContentFolder().parent_path() / "tools/workshop"});
     ToggleSetter setter;
-    for (const std::string& path : Resources::List("templates")) setter.Visit(*Resources::LoadTemplate(path));
+    SceneObject& room = World::Create("Room"); // inactive, so that nothing in it begins to run
+    room.SetActive(false);
+    for (const std::string& path : Resources::List("templates"))
+        setter.Visit(World::Copy(*Resources::LoadTemplate(path), &room));
     for (const std::string& path : Resources::List("scenes"))
         for (SceneObject* object : ReadSceneFile(*Resources::FileOf("scenes", path))) {
-            setter.Visit(*object);
+            setter.Visit(World::Copy(*object, &room));
             World::FreeTemplate(*object);
         }
     EXPECT_GT(setter.found, 0);
