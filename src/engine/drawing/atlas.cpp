@@ -109,11 +109,11 @@ TextureSpot Atlas::Alone(const Image& image) {
     return {std::make_shared<GpuTexture>(image.width, image.height, image.pixels.data()), {0, 1}, {1, 0}, false};
 }
 
-uint32_t Atlas::AnyPage() {
-    if (!Gpu::Ready()) return 0;
+std::shared_ptr<GpuTexture> Atlas::AnyPage() {
+    if (!Gpu::Ready()) return nullptr;
     static std::shared_ptr<GpuTexture> kept;
     if (!kept || !kept->Alive()) AddPage(kept, Texture::ScreenScale());
-    return kept->Number();
+    return kept;
 }
 
 } // namespace engine

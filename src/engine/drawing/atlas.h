@@ -25,8 +25,8 @@ public:
     // so that the pages of a scale that is no longer drawn are freed.
     static TextureSpot Add(const Image& image, float scale);
     static TextureSpot Alone(const Image& image);
-    // Returns the id of a texture that is white at `WhitePlace`; 0 without a window.
-    static uint32_t AnyPage();
+    // Returns a texture that is white at `WhitePlace`; null without a window.
+    static std::shared_ptr<GpuTexture> AnyPage();
 };
 
 } // namespace engine

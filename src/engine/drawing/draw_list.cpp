@@ -53,7 +53,7 @@ void DrawList::Fill(const Texture* texture, uint32_t first, uint32_t firstCorner
         const TextureSpot& spot = texture->Spot(Stretch(*texture, firstCorner), repeats);
         origin = spot.lowerLeft;
         size = spot.upperRight - spot.lowerLeft;
-        batch.texture = spot.texture ? spot.texture->Number() : 0;
+        batch.texture = spot.texture;
         batch.inAtlas = spot.inAtlas;
         batch.repeats = repeats;
     } else {
@@ -68,7 +68,7 @@ void DrawList::Fill(const Texture* texture, uint32_t first, uint32_t firstCorner
     }
     const Batch* last = m_Batches.empty() ? nullptr : &m_Batches.back();
     if (!last || last->texture != batch.texture || last->clip != batch.clip || last->repeats != batch.repeats)
-        m_Batches.push_back(batch);
+        m_Batches.push_back(std::move(batch));
     m_Batches.back().count = static_cast<uint32_t>(m_Corners.size()) - m_Batches.back().first;
 }
 

@@ -9,6 +9,8 @@
 
 namespace engine {
 
+class GpuTexture;
+
 // A vertex.
 struct DrawPoint {
     Vector2 at;
@@ -48,9 +50,9 @@ private:
     };
     // The triangles of one draw call.
     struct Batch {
-        uint32_t texture = 0;
-        int clip = -1;        // index of its clip area
-        bool inAtlas = false; // the texture is a page of the atlas
+        std::shared_ptr<GpuTexture> texture; // null: none, which draws black
+        int clip = -1;                       // index of its clip area
+        bool inAtlas = false;                // the texture is a page of the atlas
         bool repeats = false;
         uint32_t first = 0, count = 0;
     };

@@ -240,7 +240,7 @@ void Gpu::Draw(const DrawList& list, const DrawView& view) {
 
     for (const DrawList::Batch& batch : list.m_Batches) {
         CutTo(batch.clip < 0 ? view.pixels : PixelsOf(list.m_Clips[static_cast<size_t>(batch.clip)], view));
-        glBindTexture(GL_TEXTURE_2D, batch.texture);
+        glBindTexture(GL_TEXTURE_2D, batch.texture ? batch.texture->Number() : 0);
         glBindSampler(0, batch.repeats ? g_Gpu.repeating : 0);
         glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.count), GL_UNSIGNED_INT,
                        field(batch.first * sizeof(uint32_t)));

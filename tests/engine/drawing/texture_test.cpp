@@ -1,5 +1,6 @@
 #include "engine/basics/time.h"
 #include "engine/drawing/atlas.h"
+#include "engine/drawing/draw_list.h"
 #include "engine/drawing/texture.h"
 #include "engine/window/screen.h"
 
@@ -124,6 +125,24 @@ TEST_F(TextureTest, APictureMadeInCodeIsUploadedOnce) {
     Texture texture(Image(100, 100));
     auto first = PlaceOf(texture);
     for (float pixels : {0.5f, 0.2f}) EXPECT_EQ(PlaceOf(texture, pixels).lock(), first.lock());
+}
+
+TEST_F(TextureTest, AListKeepsTheTexturesThatItDraws) {
+    OpenScreen();
+    GpuTarget target(4, 4);
+    Image red(4, 4), blue(4, 4);
+    std::ranges::fill(red.pixels, Color32{255, 0, 0, 255});
+    std::ranges::fill(blue.pixels, Color32{0, 0, 255, 255});
+    DrawList list;
+    list.Begin(1);
+    auto gone = std::make_unique<Texture>(red);
+    list.Quad(gone.get(), {0, 0, 1, 1}, {0, 0, 1, 1}, {1, 1, 1, 1});
+    gone.reset();
+    Texture next(blue); // the driver gives it the number of a texture that was freed
+    next.Spot(1, false);
+    Gpu::Draw(list, {&target, {0, 0, 4, 4}, {}});
+    target.Finish();
+    EXPECT_EQ(target.Read().pixels, red.pixels);
 }
 
 TEST_F(TextureTest, WriteReplacesTheFilesImage) {
