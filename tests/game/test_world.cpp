@@ -34,8 +34,11 @@ void TestWorld::Prepare(const std::vector<std::filesystem::path>& content) {
     SetDataFolder(folder);
     Resources::Open(content);
     Screen::SetSize(1280, 720);
+    // Ids contain the date, and things are laid out by their ids.
     Random::Game().Seed(1);
+    Random::SeedIndependent(1);
     Time::FollowFrames();
+    Time::SetDate(1766534400); // 2025-12-24
 }
 
 void TestWorld::Open(std::vector<std::filesystem::path> content) {

@@ -127,6 +127,9 @@ void HastyPlayer::DressOrFeed() {
         return drink ? thing.Get<LiquidContainer>() != nullptr : mouth->Get<MouthEater>()->CanEat(thing.Host());
     };
     Carry(Any<ObjectPickDrop>(isServed), mouth);
+    if (!InHospital() || !OneIn(5)) return;
+    Frames(m_Random.Between(0, 400)); // during the meal or the smile after it
+    Interrupt("floor switch");
 }
 
 // A treatment takes a robot, a bottle and a patient together, which chance alone hardly ever brings about.

@@ -91,7 +91,7 @@ Vector3 Snapper::GetPositionOffset(SnapperHolder& holder) const {
     const std::string& name = holder.GetSnapperHolderTransformName();
     if (name.empty()) return {};
     Vector3 offset;
-    if (SceneObject* point = Misc::FindByName(&Host(), name)) {
+    if (SceneObject* point = FindInObjectScope(name)) { // not that of a thing in the hand
         ObjectBase* root = GetParentObject();
         offset = -(root ? root->Host() : Host()).LocalPoint(point->Position());
     } else if (name == "SHTransBottom") {
