@@ -129,7 +129,7 @@ void HastyPlayer::DressOrFeed() {
     Carry(Any<ObjectPickDrop>(isServed), mouth);
     if (!InHospital() || !OneIn(5)) return;
     Frames(m_Random.Between(0, 400)); // during the meal or the smile after it
-    Interrupt("floor switch");
+    if (InHospital()) Interrupt("floor switch");
 }
 
 // A treatment takes a robot, a bottle and a patient together, which chance alone hardly ever brings about.

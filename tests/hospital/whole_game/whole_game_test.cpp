@@ -181,13 +181,13 @@ TEST_F(WholeGame, SurvivesARandomPlayer) {
     EXPECT_EQ(Missing(Inventory(), before), None) << "these have multiplied";
 }
 
-// Nobody touches it any more, and each floor is watched for a minute. Disabled until what it still finds is mended: run
-// it with --gtest_also_run_disabled_tests.
-TEST_F(WholeGame, DISABLED_TheWorldComesToRest) {
+// Nobody touches it any more, and each floor is watched for a minute.
+TEST_F(WholeGame, TheWorldComesToRest) {
     constexpr int Second = 60; // frames
     Visit();
     HastyPlayer player(static_cast<uint64_t>(Setting("MEDVALE_SEED", 1)));
     player.Play(Setting("MEDVALE_TOUCHES", 300));
+    Settle();
     CarefulPlayer().Empty("Pilot seat"); // or the helicopter would fetch patients for ever
     auto watch = [](int seconds) {
         for (int floor = 0; floor < 4; floor++) {

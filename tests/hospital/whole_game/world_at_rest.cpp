@@ -7,6 +7,7 @@
 #include "game/world/selection/selector_placement_model.h"
 #include "hospital/laboratory/virus_experiment_machine.h"
 #include "hospital/props/phone.h"
+#include "hospital/robots/robot_behaviour_model.h"
 #include "library/core/log.h"
 
 namespace hospital {
@@ -48,7 +49,9 @@ std::string FaultOf(const CharacterEmotionsBase& face) {
     bool isCalling = shown == "Talk" && face.Get<PhoneArmsMount>(In::Below);
     auto* machine = face.Get<StaticObject>(In::Above);
     bool isBusy = machine && machine->Get<DynamicObject>(In::Below); // until its patient or bottle is taken
-    return shown.ends_with("_Background") || isCalling || isBusy ? "" : "still shows " + shown;
+    auto* robot = face.Get<RobotBehaviourModel>(In::Above);
+    bool isWishing = robot && robot->GetHome(); // for a bottle, while a patient waits
+    return shown.ends_with("_Background") || isCalling || isBusy || isWishing ? "" : "still shows " + shown;
 }
 
 } // namespace
