@@ -30,10 +30,12 @@ struct Hammering {
     double end = 0;
     std::array<bool, Touches::MaxFingers> fingers{}; // those that belong to it
 
-    void TakeDown(const Touch& touch) {
-        bool isNear = Distance(touch.position, place) <= HammerMillimetres * Screen::PixelsPerMillimetre();
+    void Take(const Touch& touch) {
         bool& belongs = fingers[static_cast<size_t>(touch.finger)];
-        belongs = isNear && Time::Unscaled() < end;
+        if (touch.phase == TouchPhase::Began) {
+            bool isNear = Distance(touch.position, place) <= HammerMillimetres * Screen::PixelsPerMillimetre();
+            belongs = isNear && Time::Unscaled() < end;
+        }
         if (belongs) end = Time::Unscaled() + HammerSeconds;
     }
 };
@@ -77,7 +79,7 @@ std::optional<Vector2> Interface::ScreenPoint(const SceneObject& element) {
 void Interface::TakeTouches() {
     for (Finger& finger : g_Fingers) finger.ForgetIfLifted();
     for (const Touch& touch : Touches::Now()) {
-        if (touch.phase == TouchPhase::Began) g_Hammering.TakeDown(touch);
+        g_Hammering.Take(touch);
         g_Fingers[static_cast<size_t>(touch.finger)].Take(touch);
     }
     for (const WheelTurn& turn : Touches::Wheel())
