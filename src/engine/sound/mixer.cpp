@@ -43,9 +43,6 @@ Mixer::Voice* Mixer::Find(uint32_t id) {
 
 void Mixer::Mix(std::span<float> frames) {
     std::lock_guard lock(m_Mutex);
-    const auto now = std::chrono::steady_clock::now();
-    if (now - std::exchange(m_LastMix, now) > LongestGap)
-        std::erase_if(m_Voices, [](const Voice& voice) { return !voice.controls.loop && !voice.HasBegun(); });
     float seconds = static_cast<float>(frames.size() / 2) / Rate;
     float loopsPower = Duck(true, PowerOf(LoopsLufs), seconds);
     Duck(false, PowerOf(AllLufs) - loopsPower, seconds);
@@ -53,6 +50,11 @@ void Mixer::Mix(std::span<float> frames) {
     std::ranges::fill(frames, 0.0f);
     for (Voice& voice : m_Voices) voice.AddTo(frames);
     std::erase_if(m_Voices, [](const Voice& voice) { return voice.HasEnded(); });
+}
+
+void Mixer::DropWaiting() {
+    std::lock_guard lock(m_Mutex);
+    std::erase_if(m_Voices, [](const Voice& voice) { return !voice.controls.loop && !voice.HasBegun(); });
 }
 
 // Ducks the loops or the effects to the allowed power, and returns their power after that.

@@ -2,7 +2,6 @@
 
 #include "engine/sound/waveform.h"
 
-#include <chrono>
 #include <memory>
 #include <mutex>
 #include <span>
@@ -21,9 +20,6 @@ class Mixer {
 public:
     static constexpr int Rate = 48000;      // stereo frames a second
     static constexpr size_t MaxVoices = 48; // more at once than anybody can tell apart
-    // After a longer gap between two calls of `Mix`, effects that were waiting for it are dropped: they would all be
-    // heard at once, and late.
-    static constexpr std::chrono::milliseconds LongestGap{500};
 
     struct Controls {
         float volume = 1; // 0 to 1
@@ -40,6 +36,8 @@ public:
 
     // Writes the next frames, left and right interleaved. The ducking is updated once for each call.
     void Mix(std::span<float> frames);
+    // Drops the effects that were started since the last call of `Mix`.
+    void DropWaiting();
 
 private:
     struct Voice {
@@ -63,7 +61,6 @@ private:
 
     std::mutex m_Mutex; // guards the members below
     std::vector<Voice> m_Voices;
-    std::chrono::steady_clock::time_point m_LastMix = std::chrono::steady_clock::time_point::max();
     uint32_t m_LastId = 0;
 };
 

@@ -16,12 +16,16 @@ namespace {
 
 constexpr Uint16 BufferFrames = 1024; // 21 ms
 constexpr std::chrono::seconds RetryInterval{2};
+// After a longer one, the effects that were waiting for the device would all be heard at once, and late.
+constexpr std::chrono::milliseconds LongestGap{500};
 
 SDL_AudioDeviceID g_Device = 0;
 std::unique_ptr<Mixer> g_Mixer; // exists from `Open` to `Close`, also while the device is lost
 std::chrono::steady_clock::time_point g_NextTry;
 std::atomic<bool> g_Paused = false;
-bool g_WasPaused = true; // in the last buffer; only the audio thread uses it
+// Only the audio thread uses these while the device is open.
+bool g_WasPaused = true; // in the last buffer
+std::chrono::steady_clock::time_point g_LastMix;
 
 // Runs on the audio thread. A pause holds the voices where they are, and both its ends take one buffer to fade.
 void FillBuffer(void*, Uint8* bytes, int size) {
@@ -31,6 +35,8 @@ void FillBuffer(void*, Uint8* bytes, int size) {
         std::ranges::fill(frames, 0.0f);
         return;
     }
+    const auto now = std::chrono::steady_clock::now();
+    if (now - std::exchange(g_LastMix, now) > LongestGap) g_Mixer->DropWaiting();
     g_Mixer->Mix(frames);
     if (!fades) return;
     const float step = 1 / static_cast<float>(frames.size());
@@ -65,6 +71,7 @@ AT_REGISTRATION(AddSoundAssets)
 void SoundDevice::Open() {
     g_Paused = false;
     g_Mixer = std::make_unique<Mixer>();
+    g_LastMix = std::chrono::steady_clock::now();
     OpenDevice();
     if (g_Device) return;
     Close();

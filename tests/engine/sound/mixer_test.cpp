@@ -3,7 +3,6 @@
 #include "engine/maths/vectors.h"
 
 #include <gtest/gtest.h>
-#include <thread>
 
 namespace engine {
 
@@ -105,7 +104,7 @@ TEST_F(MixerTest, EffectsThatWaitedForAStalledDeviceAreDropped) {
     Listen(0.01f);
     m_Mixer.Start(Tone(300, EffectLufs, 0.2f), 0, {.pan = 1});
     m_Mixer.Start(Tone(100, RoomLufs, 1), 0, {.pan = -1, .loop = true});
-    std::this_thread::sleep_for(Mixer::LongestGap * 1.1);
+    m_Mixer.DropWaiting();
     Loudness heard = Listen(0.1f);
     EXPECT_LT(heard.right, -80);
     EXPECT_GT(heard.left, RoomLufs - 1);
