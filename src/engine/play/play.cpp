@@ -145,7 +145,7 @@ void PlayInteractively() {
         }
         if (paused) {
             if (!Window::IsHidden() && Window::TakeRepaint()) Repaint();
-            WebRequest::StepAll(); // or a server would lose its patience
+            WebRequest::StepAll(); // or those under way would time out
             Window::WaitForEvents(1);
             pace = {};
             continue;

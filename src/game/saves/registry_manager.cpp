@@ -80,8 +80,10 @@ void PersistentRegistryType::RetryUnwritten() {
 
 void PersistentRegistryType::SetAside(const std::string& key, const std::string& reason) {
     std::filesystem::path file = FileOf(key);
-    auto aside = engine::SetAside(file, reason);
-    aside ? Log::Warning("the save is kept as " + aside->string()) : Log::Error("can't set aside " + file.string());
+    if (auto aside = engine::SetAside(file, reason))
+        Log::Warning("the save is kept as " + aside->string());
+    else
+        Log::Error("can't set aside " + file.string());
 }
 
 void PersistentRegistryType::CopyAside(const std::string& key, const std::string& reason) {
