@@ -34,7 +34,10 @@ float CharacterEmotionsBase::PlayEmotion(ExpressionType type, CharacterEmotionsL
     return Play_Internal(type, loop);
 }
 
-void CharacterEmotionsBase::PlayEmotion(ExpressionType type, float delay) { StartRoutine(PlayDelayed(type, delay)); }
+void CharacterEmotionsBase::PlayEmotion(ExpressionType type, float delay) {
+    m_LastType = type; // now, so that a loop which it ends won't come back if the face is hidden during the delay
+    StartRoutine(PlayDelayed(type, delay));
+}
 
 void CharacterEmotionsBase::PlayEmotion(ExpressionType type) {
     m_LastType = type;

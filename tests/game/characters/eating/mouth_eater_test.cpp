@@ -81,6 +81,16 @@ TEST_F(Eating, ASmileEndsWhileItsFloorIsHidden) {
     EXPECT_EQ(face->GetShownEmotion(), Neutral_Background);
 }
 
+TEST_F(Eating, AMouthClosesWhileItsFloorIsHidden) {
+    HoldToMouth("Pear");
+    Move(0, mouth->Host().Position().XY() + Vector2(-6, 0));
+    Frames(10);
+    EXPECT_EQ(face->GetShownEmotion(), ExpressionType::Open) << "it closes half a second after the food has left";
+    face->Host().SetActive(false);
+    face->Host().SetActive(true);
+    EXPECT_EQ(face->GetShownEmotion(), Neutral_Background);
+}
+
 TEST_F(Eating, DislikedFoodFallsAtTheFeet) {
     Ref<DynamicObject> onion = HoldToMouth("Onion");
     EXPECT_FALSE(mouth->IsBusy());
