@@ -5,6 +5,8 @@
 #include "engine/objects/scene_object.h"
 #include "engine/records/fields.h"
 
+#include <cmath>
+
 namespace engine {
 
 FIELDS(SkinnedMeshRenderer, Renderer, m_Bones, m_Area, m_Columns, m_Rows, m_BindPoses)
@@ -20,11 +22,11 @@ void SkinnedMeshRenderer::CreationStep() {
 
 void SkinnedMeshRenderer::SetSharedMesh(Mesh* mesh) {
     m_Mesh = mesh;
-    m_Holds.clear();
+    m_Weights.clear();
     if (!mesh) return;
     std::vector<Vector3> joints;
     for (const BindPose& pose : m_BindPoses) joints.push_back(pose.ToBone().Inverse().origin);
-    for (Vector3 vertex : mesh->m_Vertices) m_Holds.push_back(Nearest(vertex, joints));
+    for (Vector3 vertex : mesh->m_Vertices) m_Weights.push_back(WeightsAt(vertex, joints));
 }
 
 void SkinnedMeshRenderer::Bind() {
@@ -35,27 +37,48 @@ void SkinnedMeshRenderer::Bind() {
     }
 }
 
-// Weights the two nearest bones by how much their pull exceeds the third's. A bone's weight is thus 0 where another
-// replaces it, so the mesh doesn't tear there.
-SkinnedMeshRenderer::Hold SkinnedMeshRenderer::Nearest(Vector3 vertex, const std::vector<Vector3>& joints) {
-    if (joints.size() < 2) return {};
-    std::array<float, 3> pulls{}; // strongest first
-    Hold nearest;
-    for (size_t bone = 0; bone < joints.size(); bone++) {
-        float squared = (joints[bone].XY() - vertex.XY()).SquaredLength();
-        float pull = 1 / std::max(squared * squared, 1e-12f);
-        if (pull > pulls[0]) {
-            pulls = {pull, pulls[0], pulls[1]};
-            nearest.bones = {bone, nearest.bones[0]};
-        } else if (pull > pulls[1]) {
-            pulls = {pulls[0], pull, pulls[1]};
-            nearest.bones[1] = bone;
-        } else
-            pulls[2] = std::max(pulls[2], pull);
+namespace {
+
+// The two neighbours of a position among some values. Beyond the values, both are the last one.
+struct Neighbours {
+    float below = -INFINITY, above = INFINITY;
+    float share = 0; // of the one above: 0 to 1, changing most slowly near either
+
+    Neighbours(float position, const std::vector<float>& values) {
+        for (float value : values) {
+            if (value <= position) below = std::max(below, value);
+            if (value >= position) above = std::min(above, value);
+        }
+        if (std::isinf(below)) below = above;
+        if (std::isinf(above)) above = below;
+        if (below == above) return;
+        float t = (position - below) / (above - below);
+        share = t * t * (3 - 2 * t);
     }
-    float first = pulls[0] - pulls[2], second = pulls[1] - pulls[2];
-    if (first > 0) nearest.weights = {first / (first + second), second / (first + second)};
-    return nearest;
+    float ShareOf(float value) const { return value == below ? 1 - share : value == above ? share : 0; }
+};
+
+// Joints whose heights differ by less than a hundredth of a unit are in one row.
+float RowOf(Vector3 joint) { return std::round(joint.y * 100) / 100; }
+
+} // namespace
+
+SkinnedMeshRenderer::Weights SkinnedMeshRenderer::WeightsAt(Vector3 vertex, const std::vector<Vector3>& joints) {
+    if (joints.empty()) return {1};
+    std::vector<float> rows;
+    for (Vector3 joint : joints) rows.push_back(RowOf(joint));
+    Neighbours vertical(vertex.y, rows);
+    Weights weights;
+    float sum = 0; // more than 1 if joints coincide
+    for (size_t bone = 0; bone < joints.size(); bone++) {
+        std::vector<float> row; // of this bone
+        for (size_t other = 0; other < joints.size(); other++)
+            if (rows[other] == rows[bone]) row.push_back(joints[other].x);
+        weights.push_back(vertical.ShareOf(rows[bone]) * Neighbours(vertex.x, row).ShareOf(joints[bone].x));
+        sum += weights.back();
+    }
+    for (float& weight : weights) weight /= sum;
+    return weights;
 }
 
 // Returns the mesh-to-world matrix of each bound bone. A missing bone uses the renderer's own transform.
@@ -81,11 +104,14 @@ void SkinnedMeshRenderer::Draw(DrawList& list) const {
     if (!m_Mesh) return;
     static std::vector<Vector3> moved; // static to reuse its memory
     std::vector<Matrix> bones = BoneMatrices();
-    moved = m_Mesh->m_Vertices;
-    for (size_t i = 0; i < moved.size(); i++) {
-        Hold held = i < m_Holds.size() ? m_Holds[i] : Hold{}; // the mesh may have grown since
-        auto by = [&](size_t k) { return bones[std::min(held.bones[k], bones.size() - 1)].Point(moved[i]); };
-        moved[i] = held.weights[1] > 0 ? by(0) * held.weights[0] + by(1) * held.weights[1] : by(0);
+    static const Weights FirstBone{1};
+    moved.clear();
+    for (Vector3 vertex : m_Mesh->m_Vertices) {
+        size_t i = moved.size();
+        const Weights& weights = i < m_Weights.size() ? m_Weights[i] : FirstBone; // the mesh may have grown since
+        moved.emplace_back();
+        for (size_t bone = 0; bone < std::min(weights.size(), bones.size()); bone++)
+            if (weights[bone] > 0) moved[i] += bones[bone].Point(vertex) * weights[bone];
     }
     DrawMesh(list, *m_Mesh, moved, ShownMaterial(), m_Color, {});
 }

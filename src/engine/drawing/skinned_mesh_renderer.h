@@ -4,7 +4,6 @@
 #include "engine/drawing/mesh.h"
 #include "engine/drawing/renderer.h"
 
-#include <array>
 #include <memory>
 
 namespace engine {
@@ -25,8 +24,8 @@ public:
     Rect m_Area; // of the grid that it generates if no mesh was set
     int m_Columns = 6, m_Rows = 8;
 
-    // The mesh in its rest pose; each vertex is bound to the two nearest bones. The renderer never destroys a mesh that
-    // was passed to it.
+    // The mesh in its rest pose. Bones at the same height form a row; each vertex follows the rows above and below it,
+    // and in each of them the bones to its left and right. The renderer never destroys a mesh that was passed to it.
     Mesh* SharedMesh() const { return m_Mesh.Get(); }
     void SetSharedMesh(Mesh* mesh);
 
@@ -37,18 +36,14 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    // The bone indices and weights of one vertex.
-    struct Hold {
-        std::array<size_t, 2> bones{};
-        std::array<float, 2> weights{1, 0};
-    };
-    static Hold Nearest(Vector3 vertex, const std::vector<Vector3>& joints);
+    using Weights = std::vector<float>; // of each bone; together 1
+    static Weights WeightsAt(Vector3 vertex, const std::vector<Vector3>& joints);
     void Bind();
     std::vector<Matrix> BoneMatrices() const;
 
     Ref<Mesh> m_Mesh;
     std::unique_ptr<Mesh> m_Grid;
-    std::vector<Hold> m_Holds;         // for each vertex
+    std::vector<Weights> m_Weights;    // for each vertex
     std::vector<BindPose> m_BindPoses; // for each bone
 };
 

@@ -153,6 +153,34 @@ static void Skin(Camera&) {
     }
 }
 
+// A skirt, standing and seated: the hem's bones rise, but the waist and the hem stay straight and evenly thick.
+static void Skirt(Camera&) {
+    static Texture cloth([] {
+        Image image(64, 64);
+        for (int y = 2; y < 62; y++)
+            for (int x = 2; x < 62; x++)
+                image.At(x, y) = y < 8 || y > 55 ? Color32(70, 50, 70)
+                                 : x % 16 < 3    ? Color32(221, 147, 54)
+                                                 : Color32(244, 188, 74);
+        return image;
+    }());
+    for (float raised : {0.0f, 0.6f}) {
+        SceneObject& person = Put("Person", {raised * 4 - 1.2f, 0});
+        SceneObject &waist = Put("Waist", {0, 0.8f}, &person), &left = Put("Left", {-0.4f, -0.8f}, &person),
+                    &right = Put("Right", {0.4f, -0.8f}, &person);
+        auto& skirt = person.Add<SkinnedMeshRenderer>();
+        skirt.SetEnabled(false);
+        skirt.m_Bones = {&waist, &left, &right};
+        skirt.m_Area = {-0.9f, -1, 1.8f, 2};
+        skirt.m_Columns = skirt.m_Rows = 12;
+        skirt.CreationStep(); // as if it had come from a template
+        skirt.SetEnabled(true);
+        skirt.OwnMaterial().m_MainTex = &cloth;
+        left.SetLocalPosition({-0.4f - raised / 4, -0.8f + raised});
+        right.SetLocalPosition({0.4f + raised / 4, -0.8f + raised});
+    }
+}
+
 // Nested clips, and a shape of one colour.
 class Clipped : public Renderer {
 public:
@@ -175,7 +203,8 @@ INSTANTIATE_TEST_SUITE_P(All, Pictures,
                          testing::Values(PictureCase{"sprites", Sprites}, PictureCase{"cameras", CamerasSideBySide},
                                          PictureCase{"film", CameraIntoTexture}, PictureCase{"texts", Texts},
                                          PictureCase{"lines", Lines}, PictureCase{"materials", Materials},
-                                         PictureCase{"skin", Skin}, PictureCase{"clips", Clips}),
+                                         PictureCase{"skin", Skin}, PictureCase{"skirt", Skirt},
+                                         PictureCase{"clips", Clips}),
                          [](const auto& row) { return std::string(row.param.name); });
 
 } // namespace engine
