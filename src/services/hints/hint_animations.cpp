@@ -19,6 +19,11 @@ void ScaleTo(SceneObject& object, Vector3 scale, float seconds) {
 
 } // namespace
 
+bool IsInView(const Camera& camera, Vector3 position) {
+    float x = camera.WorldToViewport(position).x;
+    return x > 0 && x < 1;
+}
+
 void ScalingAnimation::Animate(SceneObject& hintObject, bool isRight) {
     hintObject.SetLocalScale(Vector3::One() * HiddenScale);
     ScaleTo(hintObject, {isRight != mirrored ? scale : -scale, scale, scale}, duration);

@@ -14,6 +14,9 @@ namespace services {
 
 using CameraOption = Option<Ref<Camera>>;
 
+// Returns whether a point of the active floor is between the left and right edges of the view.
+bool IsInView(const Camera& camera, Vector3 position);
+
 // How a hint's object appears, follows its target and disappears. In JSON: { "$type": "ScalingAnimation" }.
 class IHintAnimation : public Data {
 public:

@@ -59,12 +59,10 @@ Routine HintLoop::Loop() {
 }
 
 bool HintLoop::CanBeSeen() const {
-    if (HintsManager::Instance->IsShowingHint()) return false;
     Ref<Camera> camera = getCamera();
     Ref<SceneObject> target = model.Root();
     if (!camera || !target) return true;
-    float x = camera->WorldToViewport(target->Position()).x;
-    return x > 0 && x < 1;
+    return IsInView(*camera, target->Position()) && !HintsManager::Instance->IsShowingHint(*camera);
 }
 
 } // namespace services

@@ -56,8 +56,10 @@ bool HintsManager::CanShowHint(const std::string& key) const {
     return !left || *left != 0;
 }
 
-bool HintsManager::IsShowingHint() const {
-    return std::ranges::any_of(runningHints, [](const auto& hint) { return hint->IsActive(); });
+bool HintsManager::IsShowingHint(const Camera& camera) const {
+    return std::ranges::any_of(runningHints, [&camera](const std::shared_ptr<IHintEntity>& hint) {
+        return hint->IsActive() && hint->root() && IsInView(camera, hint->root()->Position());
+    });
 }
 
 void HintsManager::Add(const std::string& key, uint32_t maxShowCount) {

@@ -18,7 +18,8 @@ public:
     void Dispose();
 
     bool CanShowHint(const std::string& key) const;
-    bool IsShowingHint() const;
+    // Returns whether a hint is shown at an object in the camera's view.
+    bool IsShowingHint(const Camera& camera) const;
     // Counts one show. A new key starts from `maxShowCount`, where 0 wraps round and so means "always".
     void Add(const std::string& key, uint32_t maxShowCount);
     void FinalizeHint(const std::string& key) { RestoreKey(key, 0); }

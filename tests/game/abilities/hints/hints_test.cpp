@@ -82,14 +82,15 @@ TEST_F(ObjectHints, AShowWaitsUntilThePlayerCanSeeIt) {
     Frames(60);
     EXPECT_FALSE(isShown());
 
-    // Another hint is shown at the moment.
-    Down(0, PlaceOf(Put("Ball", {1, -3})));
-    Frames(5);
+    // It also waits for another hint, unless that one is out of view.
+    DynamicObject& ball = Put("Ball", {1, -3});
+    HintsManager::Instance->CreateResourceHint(&ball.Host(), HintPath::PutInVaccine, "other", 1, nullptr, {})
+        ->TryStartEffect();
     pointers->SetPosition({0, 2});
     Frames(60);
     EXPECT_FALSE(isShown());
 
-    Up(0);
+    ball.Host().SetPosition({100, -3});
     Frames(60);
     EXPECT_TRUE(isShown());
 }
