@@ -43,9 +43,6 @@ void IntensiveCareBed::EnableStep() {
     dripHintDisposable.Track(mount->OnMountedValueChanged.Subscribe([bed = Ref(this)](bool mounted) {
         if (bed && mounted) bed->OnDripMounted();
     }));
-    Subscribe(_cachedSnapper->SnappedCount, dripHintDisposable, [bed = Ref(this)](int32_t) {
-        if (bed) bed->OnOccupancyChanged();
-    });
 }
 
 // A hint on a floor that isn't shown would use up its shows unseen.
@@ -60,18 +57,18 @@ void IntensiveCareBed::OnDripMounted() {
     dripHintDisposable.Dispose();
 }
 
-void IntensiveCareBed::OnOccupancyChanged() {
-    Stop(_dripHint);
-    if (NeedsDrip()) _dripHint->hintLoop().TryStartHint();
-}
-
-// A pill may cure the patient while the hint runs.
+// The hint comes back until the patient leaves, gets the drip, or is cured by a pill.
 void IntensiveCareBed::FrameStep() {
-    if (HintsManager::Instance && _dripHint->hintLoop().IsActive() && !NeedsDrip()) Stop(_dripHint);
+    if (!HintsManager::Instance) return;
+    HintLoop& hint = _dripHint->hintLoop();
+    if (NeedsDrip())
+        hint.TryStartHint();
+    else if (hint.IsActive())
+        hint.StopHint();
 }
 
 bool IntensiveCareBed::NeedsDrip() const {
-    Snapper* patient = _cachedSnapper->GetAnySnappedSnapper();
+    Snapper* patient = _cachedSnapper ? _cachedSnapper->GetAnySnappedSnapper() : nullptr;
     return patient && IsIll(patient->Host()) && mount && !mount->IsMounted();
 }
 

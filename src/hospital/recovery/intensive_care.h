@@ -26,7 +26,6 @@ public:
 private:
     bool NeedsDrip() const;
     void OnDripMounted();
-    void OnOccupancyChanged();
 
     Ref<CharacterSnapperHolder> _cachedSnapper;
     Ref<LoopedHint> _dripHint;
