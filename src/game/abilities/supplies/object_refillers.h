@@ -30,7 +30,8 @@ protected:
     virtual void PostRestock() {}
     // A refill waits while this returns false.
     virtual bool CanCreateNow() const { return true; }
-    virtual bool HasStock() const = 0;
+    // Returns the objects of the cupboard's kind that are in it: its stock, or the others.
+    virtual std::vector<SceneObject*> GetObjects(bool stock) const = 0;
     // Starts a refill if there is no stock and none is running.
     void RestockIfEmpty();
 
@@ -62,7 +63,7 @@ private:
 };
 
 // Refills a shelf by dropping objects onto it. It sits on the surface, which is the parent of the objects that lie
-// there.
+// there. Used ones that the player puts back, and those of another cell, lie behind the stock.
 class CellObjectRefillerBase : public ObjectRefillerBase {
 public:
     void ChildrenChangedStep() override { StartRoutine(CheckLater()); }
@@ -76,6 +77,7 @@ protected:
 
 private:
     Routine CheckLater();
+    void KeepStockInFront();
 
     Refs<SceneObject> _spawnPositions;
     float _secondsOpen = 0;
@@ -88,9 +90,11 @@ public:
     virtual bool IsStock(const T& object) const { return Base::Creates(object.Host()); }
 
 private:
-    bool HasStock() const final {
-        return std::ranges::any_of(Base::Host().template All<T>(In::Below),
-                                   [this](const T* one) { return IsStock(*one); });
+    std::vector<SceneObject*> GetObjects(bool stock) const final {
+        std::vector<SceneObject*> objects;
+        for (T* one : Base::Host().template All<T>(In::Below))
+            if (IsStock(*one) == stock) objects.push_back(&one->Host());
+        return objects;
     }
 };
 
