@@ -43,7 +43,7 @@ protected:
 };
 
 // Never fills up: a newcomer pushes an object out. What leaves it without a finger lands in front of the holder's
-// object, which could hide it otherwise.
+// object, which could hide it otherwise, and beside what lies there.
 class ExchangeableSnapperHolder : public SnapperHolder {
 public:
     int GetFreeSpotIndex(Snapper* snapper) override;
@@ -53,7 +53,7 @@ public:
     virtual void DropObject(Snapper& old, Snapper& newcomer);
 
 private:
-    // Drops it to the ground that is just below `target` and the bottom of the holder's object.
+    // Drops it to a free place in front of the holder's object, near the x of `target`.
     void DropInFront(Snapper& snapper, Vector3 target);
 };
 
