@@ -44,6 +44,8 @@ public:
     // A save or a floor switch during the delay calls this without OnActionStart.
     virtual void OnActionEnd();
 
+    // Returns true if the robot has treated its patient, and can do no more with the bottle that it holds.
+    bool IsDone() const { return GetPatient() && IsPatientServed() && !HasUsefulBottle(); }
     // Returns true if the robot is in the world, on its home's floor.
     bool IsInFloor();
     // Returns the floor that the robot stands on.

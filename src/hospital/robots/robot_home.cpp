@@ -26,10 +26,17 @@ void OperationChairSH::FindBot() {
         m_Robot = robot->Get<RobotBehaviourModel>();
 }
 
+void OperationChairSH::PostLoad() {
+    m_Loading = true;
+    CharacterSnapperHolder::PostLoad();
+    m_Loading = false;
+}
+
 void OperationChairSH::SnapSilent(Snapper& snapper) {
     FindBot();
     CharacterSnapperHolder::SnapSilent(snapper);
     if (!m_Robot) return;
+    if (m_Loading && m_Robot->IsDone()) return; // a second try would make it frown
     if (m_Robot->IsIn<RobotIdleGroundPlacementModel>())
         m_Robot->CreatePlacementModel("HomePath", "");
     else if (m_Robot->IsIn<RobotHomeIdlePlacementModel>())

@@ -25,6 +25,7 @@ protected:
 // A treatment chair. It calls its robot when a patient sits down, and stops the robot's walk when the patient leaves.
 class OperationChairSH : public CharacterSnapperHolder {
 public:
+    void PostLoad() override;
     void SnapSilent(Snapper& snapper) override;
     void Release(Snapper& snapper) override;
     void FindBot();
@@ -36,6 +37,7 @@ private:
     std::string m_BotName; // the robot's template
     Ref<RobotBehaviourModel> m_Robot;
     Ref<Snapper> m_Leaving;
+    bool m_Loading = false;
 };
 
 class BloodChairSH final : public OperationChairSH {};
