@@ -24,16 +24,16 @@ void ScanMachineScreen::SetResultValues(bool masked, bool disinfected) {
     m_HandsNegative->SetActive(!disinfected);
 }
 
+bool ScanMachineScreen::Shows(bool masked, bool disinfected) const {
+    return m_MaskPositive->ActiveSelf() == masked && m_HandsPositive->ActiveSelf() == disinfected;
+}
+
 void ScanMachineBot::SetWorking(bool working) {
     BotBase::SetWorking(working);
     if (!working) m_SleepTime = Time::Now();
 }
 
 // ---- ScanMachineSH
-
-bool ScanMachineScreen::Shows(bool masked, bool disinfected) const {
-    return m_MaskPositive->ActiveSelf() == masked && m_HandsPositive->ActiveSelf() == disinfected;
-}
 
 bool ScanMachineSH::HasCharacterMask(const Snapper& character) { return IsFlagOn<VirusSafeMaskProperty>(character); }
 
