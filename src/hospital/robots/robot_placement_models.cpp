@@ -4,6 +4,7 @@
 #include "game/characters/body/character_animator.h"
 #include "game/world/camera/camera_floorer.h"
 #include "game/world/objects/object_base.h"
+#include "game/world/objects/object_bottom.h"
 #include "hospital/doors/elevator_doors.h"
 #include "hospital/robots/robot_behaviour_model.h"
 #include "hospital/robots/robot_leviathan_animator.h"
@@ -24,7 +25,9 @@ GravityManager::GravityFinalPosition FindGround(PlacementModelBase& model) {
     auto* object = robot.Get<SemiDynamicObject>();
     if (!object || !GravityManager::Instance || !IsOnCurrentFloor(model))
         return {robot.Position(), robot.Parent(), nullptr};
-    return GravityManager::Instance->GetGravityFallPosition(model, object->GetMask());
+    const ObjectBottom& bottom = RobotOf(model).GetObjectBottom();
+    return GravityManager::Instance->GetGravityFallPosition(robot.Position() + bottom.GetOffset(), bottom.GetOffset(),
+                                                            bottom.GetWidth(), object->GetMask());
 }
 
 bool StandsInElevator(PlacementModelBase& model) {

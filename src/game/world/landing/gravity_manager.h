@@ -16,8 +16,10 @@ public:
         Ref<GroundCollider> Collider; // null if there was no ground: the object then stays where it was
     };
 
+    // Prefers a basket, wagon or tray to what is behind it or below.
     GravityFinalPosition GetGravityFallPosition(PlacementModelBase& pModel, uint32_t mask) const;
-    // Searches from the object's bottom point, `start`. `offset` is that point's offset from the object's origin.
+    // Finds only surfaces that can't be carried. Searches from the object's bottom point, `start`. `offset` is that
+    // point's offset from the object's origin.
     GravityFinalPosition GetGravityFallPosition(Vector3 start, Vector3 offset, float width, uint32_t mask) const;
     // Clamps the point to the floor that the camera shows.
     static Vector3 LimitPositionByFloorRect(Vector3 p);
@@ -33,10 +35,16 @@ private:
         float Left = 0, Right = 0; // the surface's free span
         float Zet = 0;
     };
+    GravityResult FindLanding(Vector3 start, uint32_t mask) const;
     GravityResult GetInitialLandingPoint(Vector2 s, uint32_t mask) const;
     GravityResult LandingBelow(Vector2 s, uint32_t mask) const;
+    // Returns the basket, wagon or tray that an object meets on its way to `landing`, from the height `top`. It also
+    // catches what would land on the floor right behind it.
+    GravityResult CarriedSurfaceBefore(const GravityResult& landing, float top, uint32_t mask) const;
+    static GravityResult LandingOn(GroundCollider& surface, Vector2 point);
     GravityResult GetGravityResultOffshore(Vector3 start) const;
     void CalcLeftRight(GravityResult& result) const;
+    GravityFinalPosition Land(GravityResult result, Vector3 start, Vector3 offset, float width) const;
     GravityFinalPosition CalcFinalPosition(const GravityResult& result, Vector3 offset, float width) const;
     GravityFinalPosition WithoutGround(Vector3 start, Vector3 offset) const;
 };
