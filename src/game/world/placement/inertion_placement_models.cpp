@@ -125,7 +125,9 @@ void StandardInertionIdlePlacementModel::Construct() {
     float speed = roller.GetInertion();
     roller.SetInertion(0);
     m_Direction = speed >= 0 ? 1 : -1;
-    m_Inertion = std::min(roller.GetInertionMax(), std::abs(speed));
+    // It doesn't roll through the wall of a basket.
+    bool isInCarriedObject = GetTransform().Parent() && GetTransform().Parent()->Get<DynamicObject>(In::Above);
+    m_Inertion = isInCarriedObject ? 0 : std::min(roller.GetInertionMax(), std::abs(speed));
     m_InertionF = m_PrevInertionF = SpeedFraction();
     // A resting object stays out of the step lists, and where its parent takes it.
     SetProcessing(IsRolling());
