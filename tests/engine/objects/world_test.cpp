@@ -216,17 +216,19 @@ TEST_F(World_, AComponentAddedToADestroyedObjectGetsNoSteps) {
 
 TEST_F(World_, ADestroyStepCanUnloadItsOwnScene) {
     World::Create("kept");
-    Scene& room = World::AddScene("Room");
-    World::SetTargetScene(room);
-    SceneObject& object = Make("a");
-    Make("b");
-    object.Get<Scribe>()->m_Also = [&room](const char* step) {
-        if (std::string(step) == "destroy") World::UnloadScene(room);
-    };
-    Taken();
-    World::DestroyNow(&object);
-    EXPECT_EQ(Taken(), "a:disable a:destroy b:disable b:destroy ");
-    EXPECT_EQ(World::Scenes().size(), 1u);
+    for (bool isUnloading : {false, true}) {
+        Scene& room = World::AddScene("Room");
+        World::SetTargetScene(room);
+        SceneObject& object = Make("a");
+        Make("b");
+        object.Get<Scribe>()->m_Also = [&room](const char* step) {
+            if (std::string(step) == "destroy") World::UnloadScene(room);
+        };
+        Taken();
+        isUnloading ? World::UnloadScene(room) : World::DestroyNow(&object);
+        EXPECT_EQ(Taken(), "a:disable a:destroy b:disable b:destroy ");
+        EXPECT_EQ(World::Scenes().size(), 1u);
+    }
 }
 
 struct Paper : Asset {
