@@ -92,27 +92,28 @@ void Routines::StopAll(Component& owner, std::string_view name) {
 
 void Routines::Step(const std::shared_ptr<RoutineRun>& run) {
     run->running = true;
-    while (!run->stopped) {
+    for (bool ended = run->stopped; !ended;) {
         run->DropInterrupted();
         auto frame = run->frames.back();
         frame.resume();
         auto& promise = frame.promise();
         if (promise.m_Error) {
             Console::Write(promise.m_Error, run->life.Get());
-            run->stopped = true;
+            run->stopped = ended = true;
         } else if (frame.done()) {
             run->frames.pop_back();
             frame.destroy();
-            run->stopped = run->frames.empty();
+            if (run->frames.empty()) run->stopped = ended = true; // else the outer routine goes on in the same step
         } else if (promise.m_Inner) {
             run->frames.push_back(std::exchange(promise.m_Inner, {}));
+            ended = run->stopped;
         } else {
             run->wait = promise.m_Wait;
             run->due = Time::Now() + run->wait.m_Seconds;
             run->waitingSince = run->wait.m_Kind == Wait::ForPhysicsStep  ? g_PhysicsPasses
                                 : run->wait.m_Kind == Wait::ForEndOfFrame ? g_EndPasses
                                                                           : Time::Frame();
-            break;
+            ended = true;
         }
     }
     run->running = false;

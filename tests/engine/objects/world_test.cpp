@@ -274,6 +274,26 @@ TEST_F(World_, ALocalOfAStoppedRoutineMayStopItToo) {
     EXPECT_EQ(ends, 1);
 }
 
+static Routine StopItself(Scribe* scribe) {
+    scribe->StopRoutines();
+    co_return;
+}
+static Routine CountAround(Scribe* scribe, int* steps) {
+    co_yield StopItself(scribe);
+    ++*steps;
+    co_yield NextFrame;
+    ++*steps;
+}
+
+TEST_F(World_, ARoutineThatAnInnerOneStopsEndsWithItsStep) {
+    Scribe& scribe = *Make("a").Get<Scribe>();
+    int steps = 0;
+    RoutineHandle run = scribe.StartRoutine(CountAround(&scribe, &steps));
+    EXPECT_FALSE(run.Running());
+    Time::Advance(1 / 60.0), Routines::StepFrame();
+    EXPECT_EQ(steps, 1);
+}
+
 TEST_F(World_, RoutinesStartedUnderANameEndTogether) {
     Scribe& scribe = *Make("a").Get<Scribe>();
     std::string ended;
