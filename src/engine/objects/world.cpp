@@ -33,6 +33,22 @@ void Gather(const SceneObject& object, std::vector<Component*>& all) {
     for (const SceneObject* child : object.Children()) Gather(*child, all);
 }
 
+// Drops the routines and tasks that a step has started on a component whose own last step was over.
+void EndCoroutines(Component& expired) {
+    Routines::StopAll(expired);
+    Suspended::DestroyAll(expired);
+}
+
+void EndCoroutines(SceneObject& expired) {
+    std::vector<Component*> components;
+    Gather(expired, components);
+    for (Component* component : components) EndCoroutines(*component);
+    std::vector<SceneObject*> objects{&expired};
+    for (size_t i = 0; i < objects.size(); i++)
+        objects.insert(objects.end(), objects[i]->Children().begin(), objects[i]->Children().end());
+    for (SceneObject* object : objects) Suspended::DestroyAll(*object);
+}
+
 } // namespace
 
 // ---- creating and copying
@@ -259,6 +275,7 @@ void World::DestroyNow(const Ref<Object>& object) {
         return Console::Write(Severity::Error, "can't destroy a template or a loaded asset", object.Get());
     g_World.dead.push_back(asset);
     asset->Expire();
+    Suspended::DestroyAll(*asset);
 }
 
 void World::End(const std::vector<Component*>& components) {
@@ -268,8 +285,7 @@ void World::End(const std::vector<Component*>& components) {
     }
     for (Component* component : components) {
         if (std::exchange(component->m_Created, false)) Guard(*component, [component] { component->DestroyStep(); });
-        Routines::StopAll(*component);
-        Suspended::DestroyAll(*component);
+        EndCoroutines(*component);
     }
 }
 
@@ -296,6 +312,7 @@ void World::DestroyObject(SceneObject& object) {
     std::erase(object.Siblings(), &object);
     Expire(object);
     g_World.dead.push_back(&object);
+    EndCoroutines(object);
     NotifyChildrenChanged(parent);
 }
 
@@ -305,6 +322,7 @@ void World::DestroyComponent(Component& component) {
     component.Expire();
     std::erase(component.m_Host->m_Components, &component);
     g_World.dead.push_back(&component);
+    EndCoroutines(component);
 }
 
 void World::EndFrame() {

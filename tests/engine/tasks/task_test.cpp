@@ -1,6 +1,7 @@
 #include "engine/tasks/task.h"
 
 #include "engine/basics/console.h"
+#include "engine/objects/asset.h"
 #include "engine/objects/world.h"
 #include "engine/play/frame.h"
 #include "frames.h"
@@ -14,13 +15,18 @@ static std::string g_Calls;
 class Baker : public Component {
 public:
     TaskSource<> m_Delivery;
-    // Its local uses the component at the end.
+    // A local that uses the component at the end.
+    struct Apron {
+        Baker& owner;
+        ~Apron() { g_Calls += owner.Host().Name() + " leaves "; }
+    };
     Task<> AwaitFlour() {
-        struct Apron {
-            Baker& owner;
-            ~Apron() { g_Calls += owner.Host().Name() + " leaves "; }
-        } apron{*this};
+        Apron apron{*this};
         co_await m_Delivery.GetTask();
+    }
+    Routine Knead() {
+        Apron apron{*this};
+        co_yield NextFrame;
     }
     Task<> BurnDown() {
         World::DestroyNow(this);
@@ -32,6 +38,11 @@ public:
         g_Calls += what + " by " + Host().Name() + " ";
         co_return 7;
     }
+};
+
+struct Heir : Component {
+    std::function<void()> m_AtEnd;
+    void DestroyStep() override { m_AtEnd(); }
 };
 
 static Task<std::string> Eat(Task<int> baked) {
@@ -86,6 +97,39 @@ TEST_F(Tasks, AMemberTaskDoesNotOutliveItsObject) {
     EXPECT_EQ(second.Status(), TaskState::Cancelled);
     EXPECT_EQ(g_Calls, "Ann leaves Ann leaves ");
     EXPECT_EQ(World::Create("Bob").Add<Baker>().BurnDown().Status(), TaskState::Cancelled);
+}
+
+TEST_F(Tasks, NothingThatALastStepStartsOutlivesItsObject) {
+    SceneObject& ann = World::Create("Ann");
+    auto& baker = ann.Add<Baker>();
+    ann.Add<Heir>().m_AtEnd = [&baker] {
+        baker.AwaitFlour().Forget();
+        baker.StartRoutine(baker.Knead());
+    };
+    World::Destroy(&ann);
+    Frames(1);
+    EXPECT_EQ(g_Calls, "Ann leaves Ann leaves ");
+}
+
+template <class T>
+static Task<> Guard(T& object) {
+    struct Watch {
+        T& object;
+        ~Watch() { g_Calls += object.Description() + " closes "; }
+    } watch{object};
+    co_await AfterTimeUpdate();
+}
+
+TEST_F(Tasks, ATaskEndsWithItsFirstParameterWhateverObjectThatIs) {
+    SceneObject& shop = World::Create("Shop");
+    auto* book = new Asset;
+    book->SetName("Book");
+    Task<> shopGuarded = Guard(shop), bookGuarded = Guard(*book);
+    World::DestroyNow(&shop);
+    World::DestroyNow(book);
+    EXPECT_EQ(shopGuarded.Status(), TaskState::Cancelled);
+    EXPECT_EQ(bookGuarded.Status(), TaskState::Cancelled);
+    EXPECT_EQ(g_Calls, "Shop closes Book closes ");
 }
 
 TEST_F(Tasks, AwaitingACancelledTaskSilentlyCancelsTheAwaiter) {
