@@ -96,9 +96,10 @@ void StepTimeUpdate() {
 }
 
 void ClearTasks() {
-    while (!g_TimeUpdates.empty()) { // a task awaiting one of them may wait again
-        auto dropped = std::move(g_TimeUpdates);
-    }
+    do { // a task awaiting one of them may wait again
+        { auto dropped = std::move(g_TimeUpdates); }
+        Routines::Clear(); // the delays
+    } while (!g_TimeUpdates.empty());
 }
 
 } // namespace engine

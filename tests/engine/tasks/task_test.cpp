@@ -174,19 +174,22 @@ TEST_F(Tasks, AnAbandonedTaskReleasesItsAwaiters) {
 }
 
 static Task<> WaitForEver() { co_await AfterTimeUpdate(); }
-static Task<> WaitAgain(Task<> first) {
+static Task<> WaitAgain(Task<> first, bool forDelay) {
     try {
         co_await first;
     } catch (const CancelledError&) {
     }
-    co_await AfterTimeUpdate();
-    g_Calls += "never ";
+    if (forDelay)
+        co_await After(1);
+    else
+        co_await AfterTimeUpdate();
 }
 
 TEST_F(Tasks, AClearedTaskMayBeAwaitedByOneThatWaitsAgain) {
-    WaitAgain(WaitForEver()).Forget();
+    Task<> update = WaitAgain(WaitForEver(), false), delay = WaitAgain(WaitForEver(), true);
     ClearTasks();
-    EXPECT_EQ(g_Calls, "");
+    EXPECT_EQ(update.Status(), TaskState::Cancelled);
+    EXPECT_EQ(delay.Status(), TaskState::Cancelled);
 }
 
 TEST_F(Tasks, ACompletedTaskDoesNotSuspend) {
