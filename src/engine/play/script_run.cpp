@@ -39,8 +39,10 @@ void ScriptRun::DoDueLines() {
         const Script::Line& line = lines[m_Next];
         if (ScriptCommands::Find(line.words[0])->when == ScriptCommands::When::AfterFrame)
             m_AfterFrame.push_back(&line);
-        else
+        else if (m_AfterFrame.empty())
             Do(line);
+        else
+            return; // until the next frame, or it would change what those commands see
     }
 }
 

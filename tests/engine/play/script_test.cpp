@@ -74,6 +74,20 @@ TEST_F(Scripts, AFingerGlidesInAStraightLineAndATapTakesAFreeOne) {
     EXPECT_EQ(taps, "11111111111122222221");
 }
 
+TEST_F(Scripts, APictureIsTakenBeforeTheNextCommandActs) {
+    std::string order;
+    ScriptCommands::Add("act", [&order](const ScriptCommands::Words&) { order += "act "; });
+    auto look = [&order](const ScriptCommands::Words&) { order += "look "; };
+    ScriptCommands::Add("look", look, ScriptCommands::When::AfterFrame);
+    ScriptRun run(Read("at 0 act\nat 0 look\nat 0 act\nat 0 look\nat 9 back"), {});
+    for (int frame = 0; frame < 3; frame++) {
+        run.BeforeFrame();
+        order += "frame ";
+        run.AfterFrame();
+    }
+    EXPECT_EQ(order, "act frame look act frame look frame ");
+}
+
 TEST_F(Scripts, AWaitForTheLogBeginsAfterTheLineThatEndedTheLastOne) {
     int arrived = 0;
     ScriptCommands::Add("arrive", [&arrived](const ScriptCommands::Words&) { arrived++; });
