@@ -25,18 +25,19 @@ std::chrono::steady_clock::time_point g_NextTry;
 std::atomic<bool> g_Paused = false;
 // Only the audio thread uses these while the device is open.
 bool g_WasPaused = true; // in the last buffer
-std::chrono::steady_clock::time_point g_LastMix;
+std::chrono::steady_clock::time_point g_LastBuffer;
 
 // Runs on the audio thread. A pause holds the voices where they are, and both its ends take one buffer to fade.
 void FillBuffer(void*, Uint8* bytes, int size) {
     std::span frames(reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float));
+    const auto now = std::chrono::steady_clock::now();
+    const bool isLate = now - std::exchange(g_LastBuffer, now) > LongestGap;
     const bool paused = g_Paused, fades = paused != std::exchange(g_WasPaused, paused);
     if (paused && !fades) {
         std::ranges::fill(frames, 0.0f);
         return;
     }
-    const auto now = std::chrono::steady_clock::now();
-    if (now - std::exchange(g_LastMix, now) > LongestGap) g_Mixer->DropWaiting();
+    if (isLate) g_Mixer->DropWaiting();
     g_Mixer->Mix(frames);
     if (!fades) return;
     const float step = 1 / static_cast<float>(frames.size());
@@ -71,7 +72,7 @@ AT_REGISTRATION(AddSoundAssets)
 void SoundDevice::Open() {
     g_Paused = false;
     g_Mixer = std::make_unique<Mixer>();
-    g_LastMix = std::chrono::steady_clock::now();
+    g_LastBuffer = std::chrono::steady_clock::now();
     OpenDevice();
     if (g_Device) return;
     Close();
