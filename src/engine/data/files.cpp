@@ -18,7 +18,11 @@ namespace {
 std::filesystem::path g_DataFolder;
 
 std::mutex g_SyncMutex;
-std::vector<std::future<void>> g_Syncs; // of folders; guarded by the mutex
+// Those of folders; guarded by the mutex. Never destroyed: other threads may still write when the program ends.
+std::vector<std::future<void>>& Syncs() {
+    static auto* syncs = new std::vector<std::future<void>>;
+    return *syncs;
+}
 
 [[noreturn]] void FailWrite(const std::filesystem::path& file) {
     throw Exception("can't write " + file.string() + ": " + std::strerror(errno));
@@ -46,8 +50,8 @@ void SyncInBackground(const std::filesystem::path& folder) {
         return sync.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     };
     std::lock_guard lock(g_SyncMutex);
-    std::erase_if(g_Syncs, isDone);
-    g_Syncs.push_back(std::async(std::launch::async, Sync, folder));
+    std::erase_if(Syncs(), isDone);
+    Syncs().push_back(std::async(std::launch::async, Sync, folder));
 }
 
 } // namespace
@@ -83,7 +87,7 @@ void WriteFile(const std::filesystem::path& file, std::string_view text) {
 
 void FinishWrites() {
     std::lock_guard lock(g_SyncMutex);
-    g_Syncs.clear(); // each destructor waits for its thread
+    Syncs().clear(); // each destructor waits for its thread
 }
 
 std::optional<std::filesystem::path> SetAside(const std::filesystem::path& file, const std::string& reason) {
