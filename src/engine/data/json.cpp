@@ -16,6 +16,8 @@ public:
         , m_Nodes(document.m_Nodes) {}
 
     void Run() {
+        constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF"; // many editors begin a file with it
+        if (m_Text.starts_with(ByteOrderMark)) m_At = ByteOrderMark.size();
         SkipBlanks();
         Value();
         while (!m_Open.empty()) Continue();

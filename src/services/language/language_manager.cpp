@@ -95,10 +95,8 @@ bool LanguageManager::Load_CsvFile(std::string_view text, Table& keys) {
 }
 
 void LanguageManager::AddNewKeys(const std::string& json) {
-    constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF"; // many editors begin a file with it
     Table added;
-    if (!Load_JsonFile(json.starts_with(ByteOrderMark) ? json.substr(ByteOrderMark.size()) : json, false, added))
-        Log::Error("Could not load a downloaded language table");
+    if (!Load_JsonFile(json, false, added)) Log::Error("Could not load a downloaded language table");
     std::erase_if(added, [this](const auto& text) {
         return m_Keys.contains({ToText(m_DefaultLanguage), text.first.second});
     });

@@ -75,6 +75,7 @@ TEST(Document, IgnoresUnknownMembersAndKeepsMissingOrMistypedFields) {
     EXPECT_EQ(point.m_X, 2);
     EXPECT_EQ(point.m_N, 7);
     EXPECT_EQ(FromDocument<Point>(R"({"m_N": 5000000000})").m_N, 7);
+    EXPECT_EQ(FromDocument<Point>("\xEF\xBB\xBF{\"m_N\": 8}").m_N, 8) << "a byte order mark";
 }
 
 TEST(Document, MalformedJsonThrowsAndNeverCrashes) {
