@@ -32,11 +32,18 @@ Task<> RemoteSettings::SetDefaults(Values defaults) {
 Task<> RemoteSettings::Fetch() { return Ask(); }
 Task<> RemoteSettings::Activate() { return Ask(); }
 
+// Throws if the text isn't such a value.
+static RemoteSettings::Value ParseLike(const RemoteSettings::Value& known, const std::string& text) {
+    if (std::holds_alternative<int64_t>(known)) return std::stoll(text);
+    if (std::holds_alternative<bool>(known)) return text == "true";
+    return text;
+}
+
 RemoteSettings::Found RemoteSettings::Get(std::string_view key) {
-    const std::string& remote = Settings::Text("remote." + std::string(key));
-    if (!remote.empty()) return {Source::Remote, remote};
     const Value* known = g_Defaults.Find(std::string(key));
-    return known ? Found{Source::Default, *known} : Found{};
+    if (!known) return {};
+    const std::string& remote = Settings::Text("remote." + std::string(key));
+    return remote.empty() ? Found{Source::Default, *known} : Found{Source::Remote, ParseLike(*known, remote)};
 }
 
 } // namespace engine
