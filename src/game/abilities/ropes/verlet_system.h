@@ -29,7 +29,7 @@ public:
     // Stops every atom where it is drawn.
     void ResetAtoms();
     std::string Save();
-    void SaveDefaultState() { m_DefaultState = Save(); }
+    std::string SaveDefaultState() { return m_DefaultState = Save(); } // `call` shows it, for the template
     // Keeps the system awake while the controller with this hash code is pressed.
     void RegisterControllerNotStandBy(bool pressed, int32_t hash);
     void WakeUp();
