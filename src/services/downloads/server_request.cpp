@@ -60,14 +60,10 @@ bool JsonRequestBase::CompleteFromCache() {
     }
 }
 
-// The document is ASCII; catalogues carry their other texts in Base64.
 void JsonRequestBase::Completed() {
-    std::string json = Data;
-    std::ranges::replace_if(
-        json, [](unsigned char c) { return c > 127; }, '?');
-    Parse(json);
-    m_Json = json;
-    SaveCache(json);
+    Parse(Data);
+    m_Json = Data;
+    SaveCache(m_Json);
 }
 
 void JsonRequestBase::Reset() {

@@ -16,6 +16,7 @@ void UniversalServerAdvertsBase::PhysicsStep() {
         Poll();
     } catch (const std::exception&) {
         Log::Exception(std::current_exception());
+        if (m_JsonRequest) m_JsonRequest->SaveCache(""); // or a mended catalogue would never be asked for
         Stop();
     }
 }
@@ -78,7 +79,7 @@ void UniversalServerAdvertsBase::SaveFile(const std::filesystem::path& path, con
 void UniversalServerAdvertsBase::SaveFileFrom64(const std::filesystem::path& path, const std::string& s,
                                                 const std::string& name) {
     std::string bytes = FromBase64(s);
-    DecodeUntrustedImage(bytes); // throws, which ends the download: a stored file is used until the next version
+    DecodeUntrustedImage(bytes); // throws, which ends the download: a stored file isn't checked again
     SaveFile(path, bytes, name);
 }
 

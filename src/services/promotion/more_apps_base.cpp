@@ -9,14 +9,12 @@
 #include "services/preferences/json_helpers.h"
 #include "services/preferences/pref_val.h"
 
-#include <ranges>
-
 namespace services {
 namespace {
 
 constexpr const char* VersionKey = "MoreAppsVersion";
 constexpr size_t LongestVersionBytes = 200; // a longer answer is some other page, such as a public network's login
-constexpr size_t MaxApps = 100;             // of a catalogue; tens of thousands would freeze the game
+constexpr size_t MaxApps = 500;             // in a catalogue; tens of thousands would freeze the game
 
 std::optional<Future<Option<std::string>>> g_Version;
 
@@ -98,11 +96,12 @@ void MoreAppsBase::DownloadMainJson(const std::string& version) {
 void MoreAppsBase::RequestPngs(const MoreAppsInfo& info) {
     if (!Json(m_JsonRequest->GetJson()).Root()["AppList"].Is(JsonKind::List))
         return Stop(); // an empty list is a catalogue
+    if (info.AppList.size() > MaxApps)
+        throw FormatError("the catalogue has more than " + std::to_string(MaxApps) + " games");
     m_PngRequests.emplace();
     FetchPicture(info.MainBannerImageUrl, info.MainBannerImageBinary, "Main");
     FetchPicture(info.MainBannerIconUrl, info.MainBannerIconBinary, "MainIcon");
-    for (const MoreAppsOtherApps& app : info.AppList | std::views::take(MaxApps))
-        FetchPicture(app.IconUrl, app.IconBinary, app.Name);
+    for (const MoreAppsOtherApps& app : info.AppList) FetchPicture(app.IconUrl, app.IconBinary, app.Name);
 }
 
 void MoreAppsBase::FetchPicture(const std::string& url, const std::string& binary, const std::string& name) {
@@ -125,7 +124,6 @@ void MoreAppsBase::LoadFromPersistentIfPossible() {
     if (!Preferences::Has(m_PrefsKey)) return;
     try {
         m_MoreAppsInfo = FromDocument<MoreAppsInfo>(Preferences::Text(m_PrefsKey));
-        if (m_MoreAppsInfo.AppList.size() > MaxApps) m_MoreAppsInfo.AppList.resize(MaxApps);
         Setup();
     } catch (const std::exception&) {
         Log::Exception(std::current_exception());

@@ -4,6 +4,7 @@
 #include "engine/drawing/untrusted_image.h"
 #include "engine/interface/canvas.h"
 #include "engine/interface/sprite_graphic.h"
+#include "library/core/base64.h"
 #include "services/content_test.h"
 #include "services/downloads/async_image.h"
 #include "services/downloads/cached_json.h"
@@ -35,7 +36,11 @@ public:
 private:
     void RequestPngs(const Shelf& shelf) override {
         m_PngRequests.emplace();
-        for (size_t i = 0; i < shelf.names.size(); i++) AddPngRequest(shelf.urls[i], shelf.names[i]);
+        for (size_t i = 0; i < shelf.names.size(); i++)
+            if (WebAddress::IsWellFormed(shelf.urls[i]))
+                AddPngRequest(shelf.urls[i], shelf.names[i]);
+            else
+                SaveFileFrom64(GetPersistentPath(), shelf.urls[i], shelf.names[i] + ".png");
     }
     void DownloadedSuccessfull() override { m_Downloads++; }
     std::filesystem::path GetPersistentPath() const override { return DataFolder() / "Shelf"; }
@@ -190,12 +195,12 @@ TEST_F(Downloads, AnAsyncImageShowsItsLatestLoadFromTheBestSource) {
 }
 
 TEST_F(Downloads, ACatalogueIsStoredAfterItsPicturesAndInsideItsFolder) {
-    ServeShelf("../up", "/p");
+    ServeShelf("../üp", "/p");
     m_Server.Serve("/p", Png(3));
     m_Server.FailNext(4);
     EXPECT_EQ(DownloadShelf("1").m_Downloads, 1);
     EXPECT_EQ(m_Server.Requests().at(0).body, "text=%7B%22a%22%3A%22b%20c%22%7D");
-    EXPECT_EQ(ReadFile(DataFolder() / "Shelf/..%2Fup.png"), Png(3));
+    EXPECT_EQ(ReadFile(DataFolder() / "Shelf/..%2Füp.png"), Png(3));
     EXPECT_EQ(Preferences::Text("Shelf"), Preferences::Text("Json_Shelf_1"));
 
     EXPECT_EQ(DownloadShelf("1").m_Downloads, 1);
@@ -211,6 +216,15 @@ TEST_F(Downloads, ACatalogueWithAMissingPictureIsNotStored) {
     EXPECT_EQ(m_Server.Requests().size(), 6u);
     EXPECT_FALSE(Preferences::Has("Shelf"));
     EXPECT_EQ(m_Console.Count("Textures download has errors", Severity::Error), 1);
+}
+
+TEST_F(Downloads, ACatalogueWithADamagedPictureIsAskedForAgain) {
+    m_Server.Serve("/shelf", R"({"names":["ball"],"urls":["AAAA"]})");
+    EXPECT_EQ(DownloadShelf("1").m_Downloads, 0);
+    EXPECT_FALSE(exists(DataFolder() / "Shelf/ball.png"));
+    m_Server.Serve("/shelf", R"({"names":["ball"],"urls":[")" + ToBase64(Png(3)) + R"("]})");
+    EXPECT_EQ(DownloadShelf("1").m_Downloads, 1);
+    EXPECT_EQ(m_Console.Errors(), 1);
 }
 
 } // namespace
