@@ -55,6 +55,7 @@ void RobotHomeIdlePlacementModel::Construct() {
 // ---- RobotHomeActionPlacementModel
 
 void RobotHomeActionPlacementModel::Construct() {
+    StandardIdlePlacementModel::Construct();
     const auto& action = ParametersAs<RobotHomeActionPlacementModelParams>();
     m_Delay = action.Delay;
     m_ActionTimeLeft = action.Duration;
@@ -78,7 +79,7 @@ void RobotHomeActionPlacementModel::AllTweensFinished() {
 }
 
 void RobotHomeActionPlacementModel::Destruct() {
-    StandardDynamicPlacementModel::Destruct();
+    StandardIdlePlacementModel::Destruct();
     SetProcessing(false);
 }
 

@@ -33,8 +33,8 @@ public:
     Action<> OnStart, OnEnd;
 };
 
-// Waits, calls OnStart, waits again and calls OnEnd.
-class RobotHomeActionPlacementModel : public StandardDynamicPlacementModel {
+// Stands still: waits, calls OnStart, waits again and calls OnEnd.
+class RobotHomeActionPlacementModel : public StandardIdlePlacementModel {
 public:
     void Construct() override;
     void FrameStep() override;

@@ -1,15 +1,21 @@
 #include "game/world/landing/reachable_landing.h"
 
+#include "engine/drawing/renderer.h"
 #include "game/world/depth/position_base.h"
 #include "game/world/objects/behaviour_model_base.h"
 #include "game/world/objects/object_bottom.h"
-#include "game/world/physics/physics_manager.h"
+#include "game/world/physics/physics_body.h"
+#include "game/world/placement/idle_placement_model.h"
+#include "library/core/renderer_bounds.h"
+
+#include <algorithm>
 
 namespace game {
 
 namespace {
 
 constexpr float ProbeReach = 0.7f; // of a body's radius: a finger needs more than its rim
+constexpr float InFront = 0.01f;   // units: at one depth, whichever moved last would be in front
 
 Vector3 BottomOf(const SceneObject& object) {
     auto* bottom = object.Get<ObjectBottom>();
@@ -35,31 +41,58 @@ std::vector<Vector2> PickPoints(const SceneObject& object) {
 // A falling thing isn't on the surface yet.
 bool LiesOn(const SceneObject& surface, const PositionBase& thing) {
     auto* model = thing.Get<BehaviourModelBase>();
-    return thing.GetHub() && &thing.GetHub()->Host() == &surface && model && model->GetCurModelType() == "IdleGround";
+    return thing.GetHub() && &thing.GetHub()->Host() == &surface && model &&
+           dynamic_cast<const StandardIdlePlacementModel*>(model->GetCurModel().get());
 }
 
-// Returns the nearest thing that lies on the surface, in front of `place`, and takes touches there.
-PositionBase* CoverAt(Vector3 place, const SceneObject& surface, const SceneObject& object) {
-    PositionBase* nearest = nullptr;
-    PhysicsManager& physics = *PhysicsManager::Instance;
-    physics.RefreshNear(place.XY(), PhysicsBodyType::Click);
-    for (PhysicsBody* body : physics.Ray(place.XY(), PhysicsBodyType::Click)) {
-        auto* thing = body->GetRoot().Get<PositionBase>();
-        if (!thing || &thing->Host() == &object || !LiesOn(surface, *thing)) continue;
-        float depth = thing->GetGamePosition().z;
-        if (depth < place.z && (!nearest || depth < nearest->GetGamePosition().z)) nearest = thing;
+// A thing in front, with all by which it covers what is behind it. A finger goes to it at its touch bodies; but a robot
+// at work has none, and others are drawn beyond theirs.
+struct Cover {
+    PositionBase* Thing;
+    std::vector<Bounds> Pictures;
+    std::vector<PhysicsBody*> Bodies;
+
+    explicit Cover(PositionBase& thing)
+        : Thing(&thing) {
+        for (Renderer* renderer : thing.Host().All<Renderer>(In::ActiveBelow))
+            if (auto picture = GetBoundsAdvanced(*renderer)) Pictures.push_back(*picture);
+        for (PhysicsBody* body : thing.Host().All<PhysicsBody>(In::ActiveBelow)) {
+            if (body->GetBodyType() != PhysicsBodyType::Click || &body->GetRoot() != &thing.Host()) continue;
+            body->Refresh();
+            Bodies.push_back(body);
+        }
     }
-    return nearest;
+    float Depth() const { return Thing->GetGamePosition().z; }
+    bool IsAt(Vector2 point) const {
+        auto shows = [point](const Bounds& picture) {
+            Vector3 low = picture.Min(), high = picture.Max();
+            return low.x < point.x && point.x < high.x && low.y < point.y && point.y < high.y;
+        };
+        return std::ranges::any_of(Pictures, shows) ||
+               std::ranges::any_of(Bodies, [point](PhysicsBody* body) { return body->Collides(point); });
+    }
+};
+
+// Returns what lies on the surface in front of the depth, the nearest first.
+std::vector<Cover> CoversBefore(float depth, const SceneObject& surface, const SceneObject& object) {
+    std::vector<Cover> covers;
+    for (SceneObject* child : surface.Children()) {
+        auto* thing = child->Get<PositionBase>();
+        if (thing && child != &object && LiesOn(surface, *thing) && thing->GetGamePosition().z < depth)
+            covers.emplace_back(*thing);
+    }
+    std::ranges::sort(covers, {}, &Cover::Depth);
+    return covers;
 }
 
-// Returns the nearest of the things that cover all of the points; null if a finger reaches one of them.
-PositionBase* CoverOf(const std::vector<Vector2>& points, Vector3 place, const SceneObject& surface,
-                      const SceneObject& object) {
-    PositionBase* nearest = nullptr;
+// Returns the nearest of the things that cover all of the points of an object at `place`; null if one is free.
+const Cover* CoverOf(const std::vector<Vector2>& points, Vector3 place, const std::vector<Cover>& covers) {
+    const Cover* nearest = nullptr;
     for (Vector2 point : points) {
-        PositionBase* cover = CoverAt(place + Vector3(point), surface, object);
-        if (!cover) return nullptr;
-        if (!nearest || cover->GetGamePosition().z < nearest->GetGamePosition().z) nearest = cover;
+        auto cover = std::ranges::find_if(
+            covers, [&](const Cover& one) { return one.Depth() < place.z && one.IsAt(place.XY() + point); });
+        if (cover == covers.end()) return nullptr;
+        if (!nearest || cover->Depth() < nearest->Depth()) nearest = &*cover;
     }
     return nearest;
 }
@@ -67,12 +100,11 @@ PositionBase* CoverOf(const std::vector<Vector2>& points, Vector3 place, const S
 } // namespace
 
 Vector3 ReachableLanding(const SceneObject& object, Vector3 landing, const SceneObject& surface) {
-    if (!PhysicsManager::Instance) return landing;
     std::vector<Vector2> points = PickPoints(object);
-    while (PositionBase* cover = CoverOf(points, landing, surface, object)) {
-        // On its line: of two things at one depth, the newcomer is in front.
-        Vector3 line = cover->GetGamePosition() + BottomOf(cover->Host());
-        landing = {landing.x, line.y - BottomOf(object).y, cover->GetGamePosition().z};
+    std::vector<Cover> covers = CoversBefore(landing.z, surface, object);
+    while (const Cover* cover = CoverOf(points, landing, covers)) {
+        Vector3 line = cover->Thing->GetGamePosition() + BottomOf(cover->Thing->Host());
+        landing = {landing.x, line.y - BottomOf(object).y, cover->Depth() - InFront};
     }
     return landing;
 }
