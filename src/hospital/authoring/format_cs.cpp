@@ -36,7 +36,8 @@ public:
             if (InText()) {
                 i += ReadText(rest);
             } else if (CountLeading(rest, '"') == EmptyLiteral.size()) {
-                found.emptyLiterals.push_back(i);
+                bool isBytes = rest.substr(EmptyLiteral.size()).starts_with("u8");
+                if (!isBytes) found.emptyLiterals.push_back(i);
                 i += EmptyLiteral.size();
             } else {
                 i += m_Comment == NoComment ? ReadCode(rest) : ReadComment(rest);
