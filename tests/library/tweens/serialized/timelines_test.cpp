@@ -37,6 +37,23 @@ TEST_F(SerializedTimelines, ANestedTimelineIsScaledReversedOrInstant) {
     }
 }
 
+TEST_F(SerializedTimelines, ATurnAboutXPassesNinetyDegrees) {
+    SceneObject& rig = MakeRig();
+    SceneObject& card = *rig.Find("A");
+    auto timeline = Set(*rig.Get<GlidoManagerV2>(), R"({"_timeline": {"_elements": [{"_element":
+        {"$type": "tweeners.LocalRotationX", "_target": "A", "_start": -360, "_end": 360}}]}})")
+                        .timeline();
+    for (Vector3 tilt : {Vector3(), Vector3(0, 20, 30)}) {
+        card.SetLocalAngles(tilt);
+        for (int i = 0; i <= 60; i++) {
+            timeline->setTimePassed(static_cast<float>(i) / 60);
+            Vector3 expected = tilt + Vector3(12 * static_cast<float>(i) - 360, 0, 0), mark{1, 2, 3};
+            EXPECT_LT((card.LocalRotation() * mark - Quaternion::FromAngles(expected) * mark).Length(), 1e-3f)
+                << expected.x;
+        }
+    }
+}
+
 TEST_F(SerializedTimelines, AnElementWithoutTargetOrThatContainsItselfIsSkipped) {
     auto& manager = Set(*MakeRig().Get<GlidoManagerV2>(), R"({"_timeline": {"_elements": [
         {"_element": {"$type": "tweeners.TweenManager", "_target": "."}}, {"_element": {"$type": "tweeners.LocalScale"}}]}})");
