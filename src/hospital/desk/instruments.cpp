@@ -33,7 +33,7 @@ void DeviceSnapperHolder::Release(Snapper& snapper) {
 
 void DeviceSnapperHolder::CreateObject() {
     if (GetAnySnappedSnapper()) return;
-    if (SceneObject* device = m_Creator->CreateObject()) FastSnap(*device->Get<Snapper>());
+    if (Snapper* device = ExpectCreated<Snapper>(m_Creator->CreateObject())) FastSnap(*device);
 }
 
 // ---- MedicineTool

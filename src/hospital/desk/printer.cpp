@@ -24,16 +24,15 @@ void Printer::PostLoad() {
 
 void Printer::ActionDown(Vector3 mousePosition, int index) {
     SnapperHolder::ActionDown(mousePosition, index);
-    SceneObject* created = m_PaperCreator->CreateObject();
-    if (!created) return; // it has no template for its paper
+    Paper* sheet = ExpectCreated<Paper>(m_PaperCreator->CreateObject());
+    if (!sheet) return; // it has no template for its paper
     m_ClickCollider->EnableBy(false, "");
     m_Animator->Play(false, true);
     m_Animator->Play(true, false);
     m_PrintSoundPlayer.Play(&Host());
-    Paper& sheet = *created->Get<Paper>();
-    EnableColliders(sheet.Host(), false);
-    FastSnap(sheet);
-    sheet.SetTextFill(1);
+    EnableColliders(sheet->Host(), false);
+    FastSnap(*sheet);
+    sheet->SetTextFill(1);
 }
 
 void Printer::OnSheetOut() const {

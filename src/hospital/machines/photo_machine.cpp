@@ -58,13 +58,12 @@ void PhotoMachine::TakePhoto() {
 }
 
 void PhotoMachine::CreateObject() {
-    SceneObject* photo = m_Creator->CreateObject();
+    Picture* photo = ExpectCreated<Picture>(m_Creator->CreateObject());
     if (!photo) return; // it has no template for its photos
     DropObject(m_SnapperHolder->GetAnySnappedSnapper());
     m_AnimationController->Play(false, true);
-    auto& picture = *photo->Get<Picture>();
-    m_SnapperHolder->FastSnap(*picture.GetSnapper());
-    picture.LoadLocalTexture(m_PhotoMachineCamera->ExportRenderTexture());
+    m_SnapperHolder->FastSnap(*photo->GetSnapper());
+    photo->LoadLocalTexture(m_PhotoMachineCamera->ExportRenderTexture());
 }
 
 void PhotoMachine::DispensePhoto() {

@@ -101,9 +101,9 @@ void VendingMachineBase::ShowSelectedChild(const SceneObject& root) const { Show
 
 void FlapVendingMachine::CreateObject() {
     VendingMachineBase::CreateObject();
-    if (SceneObject* item = m_Creator->CreateObject(m_ItemType)) {
-        Prepare(*item);
-        m_SnapperHolder->FastSnap(*item->Get<Snapper>());
+    if (Snapper* item = ExpectCreated<Snapper>(m_Creator->CreateObject(m_ItemType))) {
+        Prepare(item->Host());
+        m_SnapperHolder->FastSnap(*item);
     }
     Replay(*m_AnimationController);
 }

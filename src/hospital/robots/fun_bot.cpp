@@ -54,13 +54,13 @@ void FunBotSH::FirstFrameStep() {
 
 void FunBotSH::ActionDown(Vector3 mousePosition, int index) {
     if (GetAnySnappedSnapper()) return; // a second finger in the same frame
-    SceneObject* gift = m_GiftInstanceCreator->CreateObjectRandom();
+    Snapper* gift = ExpectCreated<Snapper>(m_GiftInstanceCreator->CreateObjectRandom());
     if (!gift) return;
     EnableDoor(false);
     m_ParticlePlayer.Play(&m_GiftInstanceCreator->Host(), {0, 0, -1});
-    gift->SetParent(&m_GiftInstanceCreator->Host());
-    gift->ForEach<Balloon>(In::ActiveBelow, [](Balloon& balloon) { balloon.RandomColor(); });
-    FastSnap(*gift->Get<Snapper>());
+    gift->Host().SetParent(&m_GiftInstanceCreator->Host());
+    gift->Host().ForEach<Balloon>(In::ActiveBelow, [](Balloon& balloon) { balloon.RandomColor(); });
+    FastSnap(*gift);
     m_FunBot->SetEmo(ExpressionType::Positive, false);
     m_Animation->Play(true, false);
     m_GiftSoundPlayer.Play(&Host());

@@ -5,6 +5,7 @@
 #include "game/world/input/input_manager.h"
 #include "game/world/objects/behaviour_model_base.h"
 #include "game/world/registry/project_misc.h"
+#include "library/core/log.h"
 
 namespace game {
 
@@ -37,7 +38,8 @@ SceneObject* ObjectInstanceCreator::CreateObject() {
 
 SceneObject* ObjectInstanceCreator::CreateObject(int index) {
     if (index < 0 || index >= TemplateCount()) return nullptr;
-    return CreateObject(*m_PossibleObjectsToCreate[static_cast<size_t>(index)]);
+    Ref<SceneObject> source = m_PossibleObjectsToCreate[static_cast<size_t>(index)];
+    return source ? CreateObject(*source) : nullptr;
 }
 
 SceneObject* ObjectInstanceCreator::CreateObject(const SceneObject& source) {
@@ -51,7 +53,7 @@ SceneObject* ObjectInstanceCreator::CreateObjectRandom() {
 bool ObjectInstanceCreator::Creates(const SceneObject& object) const {
     std::string name = ProjectMisc::TruncateId(object.Name());
     return std::ranges::any_of(m_PossibleObjectsToCreate,
-                               [&name](const Ref<SceneObject>& source) { return source->Name() == name; });
+                               [&name](const Ref<SceneObject>& source) { return source && source->Name() == name; });
 }
 
 StatePtr ObjectInstanceCreator::GetState() {
@@ -66,6 +68,11 @@ bool ObjectInstanceCreator::ApplyState(const StateMicroSaveData& data) {
     if (!state) return false;
     m_Index = state->Index;
     return true;
+}
+
+void RejectCreated(SceneObject& created, const std::string& component) {
+    Log::Error("the template " + ProjectMisc::TruncateId(created.Name()) + " has no " + component);
+    ProjectMisc::SafeDestroyObject(&created);
 }
 
 COMPONENTS(ObjectInstanceCreator, ObjectInstanceCreatorNoClick)

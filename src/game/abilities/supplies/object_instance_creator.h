@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/objects/component_class.h"
 #include "game/world/objects/interactable_object.h"
 
 namespace game {
@@ -11,7 +12,7 @@ public:
 };
 
 // A dispenser: a touch creates a copy of one of its templates, and the finger goes on dragging the copy. All creating
-// functions return null if there are no templates.
+// functions return null if there is no template.
 class ObjectInstanceCreator : public InteractableObject {
 public:
     static constexpr int NoFinger = -1;
@@ -47,5 +48,17 @@ class ObjectInstanceCreatorNoClick : public ObjectInstanceCreator {
 public:
     void ActionDown(Vector3, int) override {}
 };
+
+// Logs an error that the object has no such component, and destroys it.
+void RejectCreated(SceneObject& created, const std::string& component);
+
+// Returns the component for which the caller had the object created, or null if there is no object. An object without
+// one comes from a wrong template and is rejected.
+template <class T>
+T* ExpectCreated(SceneObject* created) {
+    T* found = created ? created->Get<T>() : nullptr;
+    if (created && !found) RejectCreated(*created, ClassOf<T>().name);
+    return found;
+}
 
 } // namespace game
