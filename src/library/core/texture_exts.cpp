@@ -35,7 +35,8 @@ Ref<Texture> TextureExts::ClipTransparentPixels(const Ref<Texture>& tex) {
     Image image = tex->Read();
     Rect area = AreaOfPicture(image);
     bool fits = area.Max().x <= tex->Size().x && area.Max().y <= tex->Size().y;
-    return fits && area.width > 0 && area.Size() != tex->Size() ? Ref<Texture>(new Texture(image.Cut(area))) : tex;
+    bool isEmpty = area.width <= 0 || area.height <= 0;
+    return fits && !isEmpty && area.Size() != tex->Size() ? Ref<Texture>(new Texture(image.Cut(area))) : tex;
 }
 
 } // namespace library

@@ -11,14 +11,15 @@ namespace library {
 TEST(TextureExts_, TheBorderOfAPictureIsCutOff) {
     struct Case {
         const char* name;
-        Rect picture; // from the upper left
-        int width, height;
+        Rect picture;                   // from the upper left
+        int width, height, whole = 100; // the last is the height of the picture before
     };
     for (const Case& c : {Case{"in the middle", {40, 50, 21, 21}, 40, 30},
                           {"over all", {1, 0, 99, 99}, 99, 99},
                           {"as wide as the whole", {0, 45, 100, 11}, 99, 20},
+                          {"in a single row", {40, 0, 21, 1}, 100, 1, 1},
                           {"nothing", {}, 100, 100}}) {
-        Image image(100, 100);
+        Image image(100, c.whole);
         for (int x = 0; x < image.width; x++)
             for (int y = 0; y < image.height; y++)
                 if (c.picture.Contains({static_cast<float>(x), static_cast<float>(y)})) image.At(x, y) = {255, 0, 0};
