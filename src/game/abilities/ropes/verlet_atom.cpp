@@ -15,8 +15,10 @@ void VerletAtom::FirstFrameStep() {
 
 std::string VerletAtom::Save() {
     SavePosition = Host().LocalPosition().XY();
+    bool wasStable = std::exchange(Stable, Stable && !m_IsHeld); // nobody would free a held atom after loading
     std::string state;
     DocumentWriter(state).Record(GetClass().fields, static_cast<Component*>(this));
+    Stable = wasStable;
     return state;
 }
 

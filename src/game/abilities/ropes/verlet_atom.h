@@ -15,6 +15,9 @@ public:
     Vector2 Velocity;                  // units per physics step
     Vector3 SavePosition;              // local; its z is the depth that the host keeps
 
+    // Pins the atom for a controller, or frees it, whether or not it was pinned before.
+    void SetHeld(bool held) { Stable = m_IsHeld = held; }
+
     void FirstFrameStep() override;
     std::string Save() override;
     void Load(const std::string& state) override;
@@ -30,6 +33,8 @@ public:
 
 private:
     void Show(Vector2 point);
+
+    bool m_IsHeld = false;
 };
 
 } // namespace game

@@ -30,7 +30,8 @@ VerletAtom* VerletController::GetAtom() const { return m_A.Get(); }
 
 void VerletController::SetPressed(bool pressed) {
     m_System->RegisterControllerNotStandBy(pressed, HashCode());
-    m_Position = m_A->Stable = pressed;
+    m_Position = pressed;
+    m_A->SetHeld(pressed);
 }
 
 void VerletController::FrameStep() {

@@ -62,11 +62,15 @@ TEST_F(Ropes, ACordWhoseAtomsCoincideUnfoldsAndComesToRest) {
 TEST_F(Ropes, ASavedPoseIsRestoredAndAnUnreadableOneIgnored) {
     auto& system = *hose->Get<VerletSystem>(In::ActiveBelow);
     Vector2 saved = At("Cord/Points/5");
+    auto& atom = *hose->Find("Cord/Points/5")->Get<VerletAtom>();
+    atom.SetHeld(true);
     std::string state = system.Save();
-    hose->Find("Cord/Points/5")->SetPosition({7, 7});
+    atom.SetHeld(false);
+    atom.Host().SetPosition({7, 7});
     system.Load(state);
     system.Load("{ not a pose");
     EXPECT_LT(Distance(At("Cord/Points/5"), saved), 0.001f);
+    EXPECT_FALSE(atom.Stable) << "it was pinned only while it was held";
     EXPECT_EQ(console.Errors(), 0);
 }
 
