@@ -99,6 +99,7 @@ void Services::CreateOutside() {
     if (auto page = CreateOrOverride<GrownUps>("GrownUps")) page->Init(KidLock::Instance);
     CreateOrOverride<GrownUpsIcon>("GrownUpsIcon");
     CreateOrAdd<RateAndReviewManager>("RateAndReview")->Init(RateAndReviewManager::ReviewType::LegacyReview);
+    if (auto ad = CrossPromoteBundleVideo::Instance) ad->Host().MoveToLast(); // it covers the intro's buttons
 }
 
 void Services::CreateScreen() {
