@@ -21,12 +21,21 @@ namespace {
 
 constexpr float SlideSeconds = 0.35f;
 constexpr float EntryHeight = 165, ListMargin = 40, FooterHeight = 540; // as in the template
+constexpr float SmallestLetters = 12;                                   // of a description
 
 std::string FromUtf16LittleEndian(std::string_view bytes) {
     std::u16string units;
     for (size_t i = 0; i + 1 < bytes.size(); i += 2)
         units += static_cast<char16_t>(static_cast<uint8_t>(bytes[i]) | static_cast<uint8_t>(bytes[i + 1]) << 8);
     return FromUtf16(units);
+}
+
+// Shrinks the letters until the text fits into its rectangle, or can't be read any more.
+void Fit(Label& text, float largestLetters) {
+    Vector2 box = text.Get<Rectangle>()->Size();
+    text.m_Size = largestLetters;
+    while (text.m_Size > SmallestLetters && text.HeightFor(box.x) > box.y)
+        text.m_Size = std::max(text.m_Size * 0.9f, SmallestLetters);
 }
 
 std::string WatchAddress(const std::string& videoId) {
@@ -98,6 +107,9 @@ void MoreApps::OnHidden() {
 Routine MoreApps::LayOut() {
     co_yield EndOfFrame;
     if (!m_AppsLoaded || !m_Dialog->Host().Active()) co_return;
+    float letters = m_BannerReference->Get<MoreAppsButton>()->m_Description->m_Size;
+    m_Dialog->Host().ForEach<MoreAppsButton>(
+        In::ActiveBelow, [letters](const MoreAppsButton& entry) { Fit(*entry.m_Description, letters); });
     const std::vector<SceneObject*>& entries = m_BannerParent->Host().Children();
     float height = ListMargin, top = m_BannerParent->AnchoredPosition().y;
     if (!entries.empty()) height += EntryHeight - entries.back()->Get<Rectangle>()->AnchoredPosition().y;
