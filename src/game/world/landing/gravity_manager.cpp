@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 namespace game {
 
@@ -38,11 +39,22 @@ private:
     std::vector<Ref<GroundCollider>> m_Off;
 };
 
-// Returns whether the surface is part of a thing that can be carried: a basket, a wagon or a tray.
-static bool IsCarried(const GroundCollider& surface) { return surface.Get<DynamicObject>(In::Above); }
+// Returns whether the surface belongs to a thing that can be carried: a basket, a wagon or a tray.
+static bool CanBeCarried(const GroundCollider& surface) { return surface.Get<DynamicObject>(In::Above); }
 
 // People, robots and wheelchairs fall past shelves, and past a basket that hangs on a peg.
 static bool IsPassenger(uint32_t mask) { return !(mask & Layers::Mask("GroundShelf")); }
+
+// Returns the first surface straight below `from` for which `predicate` returns true.
+template <class F>
+static std::optional<Ground::Hit> FirstBelow(Vector2 from, float length, uint32_t mask, F&& predicate) {
+    PeeledColliders passed;
+    while (auto hit = Ground::Ray(from, {0, -1}, length, mask)) {
+        if (predicate(*hit->collider)) return hit;
+        passed.Peel(*hit->collider);
+    }
+    return std::nullopt;
+}
 
 Vector3 GravityManager::LimitPositionByFloorRect(Vector3 p) {
     CameraFloorer* floorer = CameraFloorer::Current();
@@ -70,8 +82,9 @@ GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(Plac
     });
     Vector3 middle = pModel.GetParent()->Host().Position(), start = middle + offset;
     GravityResult landing = FindLanding(start, mask);
-    GravityResult carried = CarriedSurfaceBefore(landing, IsPassenger(mask) ? start.y : middle.y, mask);
-    return Land(carried.Collider ? carried : landing, start, offset, width);
+    // A thing may be half in the basket already. People, who are taller than it, only get in from above.
+    GravityResult catcher = FindCatcher(landing, IsPassenger(mask) ? start.y : middle.y, mask);
+    return Land(catcher.Collider ? catcher : landing, start, offset, width);
 }
 
 GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(Vector3 start, Vector3 offset, float width,
@@ -113,7 +126,7 @@ GravityManager::GravityResult GravityManager::GetInitialLandingPoint(Vector2 s, 
     PeeledColliders peeled;
     while (GroundCollider* collider = Ground::At(s, mask)) {
         peeled.Peel(*collider);
-        if (IsCarried(*collider)) continue;
+        if (CanBeCarried(*collider)) continue;
         if (collider->Get<GravityPassToRedirect>()) return LandingOn(*collider, s);
         float z = collider->Host().Position().z;
         if (z >= nearest || !collider->Get<GravityParentRedirect>()) continue;
@@ -124,10 +137,7 @@ GravityManager::GravityResult GravityManager::GetInitialLandingPoint(Vector2 s, 
 }
 
 GravityManager::GravityResult GravityManager::LandingBelow(Vector2 s, uint32_t mask) const {
-    PeeledColliders peeled;
-    auto hit = Ground::Ray(s, {0, -1}, FallLength, mask);
-    for (; hit && IsCarried(*hit->collider); hit = Ground::Ray(s, {0, -1}, FallLength, mask))
-        peeled.Peel(*hit->collider);
+    auto hit = FirstBelow(s, FallLength, mask, std::not_fn(CanBeCarried));
     if (!hit) return {};
     CameraFloorer* floorer = CameraFloorer::Current();
     bool onFloor = !floorer || (floorer->LimitedXByCurFloor(hit->point.x) == hit->point.x &&
@@ -135,20 +145,16 @@ GravityManager::GravityResult GravityManager::LandingBelow(Vector2 s, uint32_t m
     return onFloor ? LandingOn(*hit->collider, hit->point) : GravityResult();
 }
 
-GravityManager::GravityResult GravityManager::CarriedSurfaceBefore(const GravityResult& landing, float top,
-                                                                   uint32_t mask) const {
+GravityManager::GravityResult GravityManager::FindCatcher(const GravityResult& landing, float top,
+                                                          uint32_t mask) const {
     if (!landing.Collider) return {};
     Vector2 from(landing.Position2d.x, top);
     bool isOnFloor = landing.Collider->Host().m_Layer == Layers::Find("Ground");
     float length = top - landing.Position2d.y + (isOnFloor ? FloorHeight : 0);
-    PeeledColliders peeled;
-    while (auto hit = Ground::Ray(from, {0, -1}, length, mask & ~Layers::Mask("Ground"))) {
-        GroundCollider& surface = *hit->collider;
-        if (IsCarried(surface) && (!IsPassenger(mask) || TakesPassengers(surface.Host())))
-            return LandingOn(surface, hit->point);
-        peeled.Peel(surface);
-    }
-    return {};
+    auto hit = FirstBelow(from, length, mask & ~Layers::Mask("Ground"), [mask](const GroundCollider& surface) {
+        return CanBeCarried(surface) && (!IsPassenger(mask) || TakesPassengers(surface.Host()));
+    });
+    return hit ? LandingOn(*hit->collider, hit->point) : GravityResult();
 }
 
 GravityManager::GravityResult GravityManager::LandingOn(GroundCollider& surface, Vector2 point) {

@@ -38,9 +38,9 @@ private:
     GravityResult FindLanding(Vector3 start, uint32_t mask) const;
     GravityResult GetInitialLandingPoint(Vector2 s, uint32_t mask) const;
     GravityResult LandingBelow(Vector2 s, uint32_t mask) const;
-    // Returns the basket, wagon or tray that an object meets on its way to `landing`, from the height `top`. It also
-    // catches what would land on the floor right behind it.
-    GravityResult CarriedSurfaceBefore(const GravityResult& landing, float top, uint32_t mask) const;
+    // Returns the basket, wagon or tray that catches an object on its way from the height `top` to `landing`, or that
+    // stands right before `landing` on the floor.
+    GravityResult FindCatcher(const GravityResult& landing, float top, uint32_t mask) const;
     static GravityResult LandingOn(GroundCollider& surface, Vector2 point);
     GravityResult GetGravityResultOffshore(Vector3 start) const;
     void CalcLeftRight(GravityResult& result) const;
