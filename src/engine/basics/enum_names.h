@@ -36,11 +36,12 @@ std::vector<EnumName> MakeEnumNames(std::string_view names, std::initializer_lis
 
 // Returns the names and values in declaration order; empty without ENUM_NAMES.
 template <class E>
-    requires std::is_enum_v<E> std::span<const EnumName> NamesOf() {
-        if constexpr (requires { EnumNamesOf(E{}); })
-            return EnumNamesOf(E{});
-        else
-            return {};
-    }
+    requires(std::is_enum_v<E>)
+std::span<const EnumName> NamesOf() {
+    if constexpr (requires { EnumNamesOf(E{}); })
+        return EnumNamesOf(E{});
+    else
+        return {};
+}
 
 } // namespace engine

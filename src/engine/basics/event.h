@@ -22,54 +22,55 @@ public:
     Action(F&& function)
         : m_Body(std::make_shared<Function<std::decay_t<F>>>(std::forward<F>(function))) {}
     template <class T, class Base>
-        requires std::derived_from<T, Base> Action(T* object, void (Base::*method)(A...))
-            : m_Body(std::make_shared<Method<T, Base>>(object, method)) {}
+        requires(std::derived_from<T, Base>)
+    Action(T* object, void (Base::*method)(A...))
+        : m_Body(std::make_shared<Method<T, Base>>(object, method)) {}
 
-        explicit operator bool() const { return m_Body != nullptr; }
-        // Returns true if the object that it is bound to was destroyed.
-        bool IsStale() const { return m_Body && m_Body->IsStale(); }
-        void operator()(A... arguments) const {
-            if (!m_Body) ThrowNullReference();
-            auto kept = m_Body; // the call may release the last other owner
-            kept->Call(arguments...);
-        }
-        friend bool operator==(const Action& a, const Action& b) {
-            return a.m_Body == b.m_Body || (a.m_Body && b.m_Body && a.m_Body->Equals(*b.m_Body));
-        }
+    explicit operator bool() const { return m_Body != nullptr; }
+    // Returns true if the object that it is bound to was destroyed.
+    bool IsStale() const { return m_Body && m_Body->IsStale(); }
+    void operator()(A... arguments) const {
+        if (!m_Body) ThrowNullReference();
+        auto kept = m_Body; // the call may release the last other owner
+        kept->Call(arguments...);
+    }
+    friend bool operator==(const Action& a, const Action& b) {
+        return a.m_Body == b.m_Body || (a.m_Body && b.m_Body && a.m_Body->Equals(*b.m_Body));
+    }
 
-    private:
-        struct Body {
-            virtual ~Body() = default;
-            virtual void Call(A... arguments) = 0;
-            virtual bool Equals(const Body&) const { return false; }
-            virtual bool IsStale() const { return false; }
-        };
-        template <class F>
-        struct Function : Body {
-            template <class G>
-            explicit Function(G&& function)
-                : m_Function(std::forward<G>(function)) {}
-            void Call(A... arguments) override { std::invoke(m_Function, arguments...); }
-            F m_Function;
-        };
-        template <class T, class Base>
-        struct Method : Body {
-            Method(T* object, void (Base::*method)(A...))
-                : m_Object(object)
-                , m_Method(method) {}
-            void Call(A... arguments) override { ((*m_Object).*m_Method)(arguments...); }
-            bool Equals(const Body& other) const override {
-                auto* same = dynamic_cast<const Method*>(&other);
-                return same && same->m_Object == m_Object && same->m_Method == m_Method;
-            }
-            bool IsStale() const override {
-                if constexpr (std::is_base_of_v<Object, T>) return !m_Object;
-                return false;
-            }
-            std::conditional_t<std::is_base_of_v<Object, T>, Ref<T>, T*> m_Object;
-            void (Base::*m_Method)(A...);
-        };
-        std::shared_ptr<Body> m_Body;
+private:
+    struct Body {
+        virtual ~Body() = default;
+        virtual void Call(A... arguments) = 0;
+        virtual bool Equals(const Body&) const { return false; }
+        virtual bool IsStale() const { return false; }
+    };
+    template <class F>
+    struct Function : Body {
+        template <class G>
+        explicit Function(G&& function)
+            : m_Function(std::forward<G>(function)) {}
+        void Call(A... arguments) override { std::invoke(m_Function, arguments...); }
+        F m_Function;
+    };
+    template <class T, class Base>
+    struct Method : Body {
+        Method(T* object, void (Base::*method)(A...))
+            : m_Object(object)
+            , m_Method(method) {}
+        void Call(A... arguments) override { ((*m_Object).*m_Method)(arguments...); }
+        bool Equals(const Body& other) const override {
+            auto* same = dynamic_cast<const Method*>(&other);
+            return same && same->m_Object == m_Object && same->m_Method == m_Method;
+        }
+        bool IsStale() const override {
+            if constexpr (std::is_base_of_v<Object, T>) return !m_Object;
+            return false;
+        }
+        std::conditional_t<std::is_base_of_v<Object, T>, Ref<T>, T*> m_Object;
+        void (Base::*m_Method)(A...);
+    };
+    std::shared_ptr<Body> m_Body;
 };
 
 // A list of callbacks, called in the order they were added. Raising iterates over the list as it was when the raise

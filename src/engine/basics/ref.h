@@ -38,35 +38,36 @@ public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*> Ref(U* pointer)
-            : RefBase(Untyped(static_cast<T*>(pointer)), AsObject(pointer)) {}
-        template <class U>
-            requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>)
-        Ref(const Ref<U>& other)
-            : Ref(other.Get()) {}
+        requires(std::is_convertible_v<U*, T*>)
+    Ref(U* pointer)
+        : RefBase(Untyped(static_cast<T*>(pointer)), AsObject(pointer)) {}
+    template <class U>
+        requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>)
+    Ref(const Ref<U>& other)
+        : Ref(other.Get()) {}
 
-        explicit operator bool() const { return Alive(); }
-        T* Get() const { return Alive() ? static_cast<T*>(m_Ptr) : nullptr; }
-        T& operator*() const {
-            if (!Alive()) [[unlikely]]
-                ThrowNullReference();
-            return *static_cast<T*>(m_Ptr);
-        }
-        T* operator->() const { return &**this; }
+    explicit operator bool() const { return Alive(); }
+    T* Get() const { return Alive() ? static_cast<T*>(m_Ptr) : nullptr; }
+    T& operator*() const {
+        if (!Alive()) [[unlikely]]
+            ThrowNullReference();
+        return *static_cast<T*>(m_Ptr);
+    }
+    T* operator->() const { return &**this; }
 
-        friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
-        friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
-        friend bool operator==(const Ref& a, std::nullptr_t) { return !a.Alive(); }
+    friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
+    friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
+    friend bool operator==(const Ref& a, std::nullptr_t) { return !a.Alive(); }
 
-    private:
-        static void* Untyped(T* pointer) { return const_cast<std::remove_const_t<T>*>(pointer); }
-        template <class U>
-        static const Object* AsObject(U* pointer) {
-            if constexpr (std::is_base_of_v<Object, U>)
-                return pointer;
-            else
-                return dynamic_cast<const Object*>(pointer); // U is an interface with a virtual destructor
-        }
+private:
+    static void* Untyped(T* pointer) { return const_cast<std::remove_const_t<T>*>(pointer); }
+    template <class U>
+    static const Object* AsObject(U* pointer) {
+        if constexpr (std::is_base_of_v<Object, U>)
+            return pointer;
+        else
+            return dynamic_cast<const Object*>(pointer); // U is an interface with a virtual destructor
+    }
 };
 
 template <class T>

@@ -98,7 +98,7 @@ template <class T>
 inline constexpr bool MayHoldLinks<std::vector<T>> = MayHoldLinks<T>;
 
 template <class T>
-    requires std::is_arithmetic_v<T>
+    requires(std::is_arithmetic_v<T>)
 void Transfer(Archive& archive, T& value) {
     if constexpr (std::is_same_v<T, bool> || std::is_floating_point_v<T>) {
         archive.Value(value);
@@ -109,7 +109,7 @@ void Transfer(Archive& archive, T& value) {
     }
 }
 template <class T>
-    requires std::is_enum_v<T>
+    requires(std::is_enum_v<T>)
 void Transfer(Archive& archive, T& value) {
     int64_t number = static_cast<int64_t>(value);
     archive.Enumeration(number, NamesOf<T>());
@@ -180,7 +180,7 @@ void Transfer(Archive& archive, Refs<T>& links) {
     archive.EndList();
 }
 template <class T>
-    requires std::is_base_of_v<Data, T>
+    requires(std::is_base_of_v<Data, T>)
 void Transfer(Archive& archive, std::shared_ptr<T>& data) {
     std::shared_ptr<Data> any = data;
     archive.Shared(any);

@@ -121,7 +121,7 @@ const FieldTable& TableOf() {
 }
 
 template <class T>
-    requires HasFields<T>
+    requires(HasFields<T>)
 void Transfer(Archive& archive, T& record) { archive.Record(TableOf<T>(), &record); }
 
 } // namespace engine

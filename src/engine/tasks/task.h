@@ -187,7 +187,7 @@ public:
     // Used for member functions of Objects, and for other functions whose first parameter is an Object. The compiler
     // selects it only in this form.
     template <class C, class... A>
-        requires std::is_convertible_v<C, const Object&>
+        requires(std::is_convertible_v<C, const Object&>)
     explicit TaskPromise(C&& self, A&&...)
         : TaskPromiseBase<T>(self) {}
     template <class V>
@@ -200,7 +200,7 @@ class TaskPromise<void> : public TaskPromiseBase<void> {
 public:
     TaskPromise() = default;
     template <class C, class... A>
-        requires std::is_convertible_v<C, const Object&>
+        requires(std::is_convertible_v<C, const Object&>)
     explicit TaskPromise(C&& self, A&&...)
         : TaskPromiseBase<void>(self) {}
     void return_void() {}

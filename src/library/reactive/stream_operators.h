@@ -66,7 +66,7 @@ auto Collect(const IRxObservable2<A>& o, F collector) {
 
 // Follows the stream that the mapper returns for the latest event, unsubscribing from the previous one first.
 template <class A, class F>
-    requires std::derived_from<std::invoke_result_t<F&, const A&>, IRxObservable2<>>
+    requires(std::derived_from<std::invoke_result_t<F&, const A&>, IRxObservable2<>>)
 auto FlatMap(const IRxObservable2<A>& o, F mapper) {
     using B = typename std::invoke_result_t<F&, const A&>::Event;
     auto inner = [mapper](const void* a) mutable { return mapper(*static_cast<const A*>(a)); };
@@ -74,7 +74,7 @@ auto FlatMap(const IRxObservable2<A>& o, F mapper) {
 }
 // Emits each item of the sequence that the mapper returns.
 template <class A, class F>
-    requires std::ranges::range<std::invoke_result_t<F&, const A&>>
+    requires(std::ranges::range<std::invoke_result_t<F&, const A&>>)
 auto FlatMap(const IRxObservable2<A>& o, F mapper) {
     using B = std::ranges::range_value_t<std::invoke_result_t<F&, const A&>>;
     return Derive<B>(o, [mapper](IObserver<B> onEvent, const A& a) mutable {

@@ -40,7 +40,7 @@ auto UpCast(const A& a) {
 
 // Calls `fn` with `a`, for use in the middle of an expression.
 template <class A, class F>
-    requires std::invocable<F&, A>
+    requires(std::invocable<F&, A>)
 decltype(auto) AndThen(A&& a, F&& fn) { return std::invoke(fn, std::forward<A>(a)); }
 template <class A, class F>
 A Tap(A a, F&& act) {

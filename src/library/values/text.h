@@ -34,21 +34,21 @@ std::string NumberText(double value);
 std::string EnumText(std::span<const EnumName> names, int64_t value);
 
 template <class T>
-    requires std::is_arithmetic_v<T> std::string ToText(T value) {
-        if constexpr (std::is_same_v<T, bool>)
-            return value ? "True" : "False";
-        else if constexpr (std::is_same_v<T, char>)
-            return std::string(1, value);
-        else if constexpr (std::is_floating_point_v<T>)
-            return NumberText(value);
-        else
-            return std::to_string(value);
-    }
+    requires(std::is_arithmetic_v<T>)
+std::string ToText(T value) {
+    if constexpr (std::is_same_v<T, bool>)
+        return value ? "True" : "False";
+    else if constexpr (std::is_same_v<T, char>)
+        return std::string(1, value);
+    else if constexpr (std::is_floating_point_v<T>)
+        return NumberText(value);
+    else
+        return std::to_string(value);
+}
 
 template <class E>
-    requires std::is_enum_v<E> std::string ToText(E value) {
-        return EnumText(NamesOf<E>(), static_cast<int64_t>(value));
-    }
+    requires(std::is_enum_v<E>)
+std::string ToText(E value) { return EnumText(NamesOf<E>(), static_cast<int64_t>(value)); }
 
 template <class T>
     requires requires(const T& value) { value.ToString(); }
@@ -59,17 +59,19 @@ std::string ToText(const std::shared_ptr<T>& shared) {
     return shared ? ToText(*shared) : "";
 }
 
+template <class T>
+concept AcceptedByToText = requires(const T& value) {
+    ToText(value);
+};
+
 // For messages about values of any type: a type without `ToText` is shown by its class name.
 template <class T>
-    struct HasText : std::bool_constant < requires(const T& value) {
-    ToText(value);
-} > {};
+struct HasText : std::bool_constant<AcceptedByToText<T>> {};
 template <template <class...> class Wrapper, class... Inner>
     requires(!std::is_convertible_v<Wrapper<Inner...>, std::string_view> &&
              !std::is_base_of_v<RefBase, Wrapper<Inner...>>)
-struct HasText<Wrapper<Inner...>> : std::bool_constant < requires(const Wrapper<Inner...>& value) {
-    ToText(value);
-} && (HasText<Inner>::value && ...) > {};
+struct HasText<Wrapper<Inner...>>
+    : std::bool_constant<AcceptedByToText<Wrapper<Inner...>> && (HasText<Inner>::value && ...)> {};
 template <class T>
 std::string TextOrName(const T& value) {
     if constexpr (HasText<T>::value)

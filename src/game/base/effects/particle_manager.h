@@ -24,11 +24,12 @@ public:
 
     EffectType() = default;
     template <class E>
-        requires std::is_enum_v<E> EffectType(E value)
-            : m_ParticleEnum(FormatEnumName(value)) {}
-        void SetValue(std::string name) override { m_ParticleEnum = std::move(name); }
-        std::string GetValue() const override { return m_ParticleEnum; }
-        void Fields(FieldList& list);
+        requires(std::is_enum_v<E>)
+    EffectType(E value)
+        : m_ParticleEnum(FormatEnumName(value)) {}
+    void SetValue(std::string name) override { m_ParticleEnum = std::move(name); }
+    std::string GetValue() const override { return m_ParticleEnum; }
+    void Fields(FieldList& list);
 };
 
 // Put on a template under "Particles/" to name the effect that it stands for.
