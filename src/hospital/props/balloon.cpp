@@ -1,7 +1,6 @@
 #include "hospital/props/balloon.h"
 
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/maths/random.h"
 #include "engine/motion/particles.h"
 #include "engine/objects/component_class.h"
 #include "game/characters/mounts/character_trigger.h"
@@ -11,6 +10,7 @@
 #include "game/world/snap/snapper_holder.h"
 #include "library/core/color_converter.h"
 #include "library/core/motion/animation_exts.h"
+#include "library/core/random_picks.h"
 
 namespace hospital {
 namespace {
@@ -52,7 +52,7 @@ StatePtr Balloon::GetState() {
 
 void Balloon::RandomColor() {
     if (!m_SetRandomColor || m_Colors.empty()) return;
-    m_ColorPart->m_Color = m_Colors[static_cast<size_t>(Random::Game().Between(0, static_cast<int>(m_Colors.size())))];
+    m_ColorPart->m_Color = RandomItem(m_Colors);
 }
 
 void Balloon::Destruct() {

@@ -2,8 +2,8 @@
 
 #include "engine/basics/time.h"
 #include "engine/drawing/line_renderer.h"
-#include "engine/maths/random.h"
 #include "game/characters/mounts/character_trigger.h"
+#include "library/core/random_picks.h"
 #include "library/core/show_only.h"
 
 #include <cmath>
@@ -75,9 +75,9 @@ float HeartMachineScreen::GetLineAnimationSpeed() const {
 }
 
 LineRenderer& HeartMachineScreen::GetRandomLine() {
-    auto index = static_cast<size_t>(Random::Game().Between(0, static_cast<int>(m_Lines->Children().size())));
-    ShowOnlyChild(*m_Lines, static_cast<int>(index));
-    return *m_Lines->Child(index)->Get<LineRenderer>();
+    int index = RandomItemIndex(m_Lines->Children());
+    ShowOnlyChild(*m_Lines, index);
+    return *m_Lines->Child(static_cast<size_t>(index))->Get<LineRenderer>();
 }
 
 Gradient HeartMachineScreen::CreateGradient(size_t colorKeys, size_t alphaKeys, Color color) {

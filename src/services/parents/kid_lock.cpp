@@ -2,10 +2,10 @@
 
 #include "engine/interface/button.h"
 #include "engine/interface/rectangle.h"
-#include "engine/maths/random.h"
 #include "engine/objects/component_class.h"
 #include "library/core/log.h"
 #include "library/core/motion/tween_entities.h"
+#include "library/core/random_picks.h"
 #include "library/reactive/value_operators.h"
 #include "services/elements/gui_elements_manager.h"
 #include "services/sound/interface_sound.h"
@@ -43,7 +43,7 @@ void KidLock::InitLock() {
         Log::Error("KidLock needs questions, and an answer for each", this);
         return RunAndClear(m_DelegateDenied);
     }
-    m_QuestionID = static_cast<size_t>(Random::Game().Between(0, static_cast<int32_t>(m_Questions.size())));
+    m_QuestionID = static_cast<size_t>(RandomItemIndex(m_Questions));
     m_QuestionText->m_Text = m_Questions[m_QuestionID];
     m_CurrentAnswer.clear();
     RedrawInput();

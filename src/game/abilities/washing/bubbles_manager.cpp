@@ -2,6 +2,7 @@
 
 #include "engine/drawing/sprite.h"
 #include "library/core/random.h"
+#include "library/core/random_picks.h"
 
 namespace game {
 
@@ -10,7 +11,7 @@ FIELDS(PutosManagerEntity, Component, m_Type, m_Emotion, m_Sprites, m_MinScale, 
 Ref<Sprite> BubblesManager::GetSprite(PutosSpriteType t, int32_t texture) const {
     PutosManagerEntity* entity = FindEntity(t, texture);
     if (!entity) return nullptr;
-    return entity->m_Sprites[static_cast<size_t>(Misc::RandomL(static_cast<int32_t>(entity->m_Sprites.size())))];
+    return RandomItem(entity->m_Sprites);
 }
 
 float BubblesManager::GetScale(PutosSpriteType t, int32_t texture) const {

@@ -3,7 +3,7 @@
 #include "engine/basics/time.h"
 #include "engine/motion/clip_player.h"
 #include "game/world/physics/physics_body.h"
-#include "library/core/random.h"
+#include "library/core/random_picks.h"
 
 namespace game {
 
@@ -34,7 +34,7 @@ void DirtTool::PhysicsStep() {
     if (!m_Pressed) return;
     if (std::ranges::any_of(m_Dirts, [](const Ref<Dirt>& dirt) { return !dirt; })) Refresh();
     if (m_Dirts.empty()) return;
-    m_Dirts[static_cast<size_t>(Misc::RandomL(static_cast<int32_t>(m_Dirts.size())))]->Clean(Time::PhysicsDelta);
+    RandomItem(m_Dirts)->Clean(Time::PhysicsDelta);
 }
 
 COMPONENTS(DirtTool)

@@ -1,8 +1,8 @@
 #include "game/characters/body/character_animator.h"
 
 #include "engine/basics/time.h"
-#include "engine/maths/random.h"
 #include "engine/motion/animator.h"
+#include "library/core/random_picks.h"
 
 namespace game {
 
@@ -61,8 +61,7 @@ void CharacterAnimatorBase::RandUpdate() { m_Animator->Update(SkippedSeconds); }
 
 void CharacterAnimator::FirstFrameStep() {
     if (m_ValidIdles.empty()) return;
-    int32_t choice = Random::Game().Between(0, static_cast<int32_t>(m_ValidIdles.size()));
-    m_IdleAnimationNumber = m_ValidIdles[static_cast<size_t>(choice)];
+    m_IdleAnimationNumber = RandomItem(m_ValidIdles);
     m_Animator->SetInt(IdleIndex, m_IdleAnimationNumber);
 }
 

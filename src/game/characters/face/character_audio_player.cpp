@@ -1,7 +1,7 @@
 #include "game/characters/face/character_audio_player.h"
 
-#include "engine/maths/random.h"
 #include "engine/objects/scene_object.h"
+#include "library/core/random_picks.h"
 
 namespace game {
 
@@ -13,8 +13,7 @@ std::shared_ptr<AudioElement> CharacterAudioPlayer::Play(ExpressionType type, Re
     for (const CustomSound& sound : m_Sounds)
         if (sound.m_SoundEnum == key) matching.push_back(&sound);
     if (matching.empty()) return nullptr;
-    int32_t choice = Random::Game().Between(0, static_cast<int32_t>(matching.size()));
-    return CreateAudioElement(matching[static_cast<size_t>(choice)]->m_FileName, destination);
+    return CreateAudioElement(RandomItem(matching)->m_FileName, destination);
 }
 
 } // namespace game

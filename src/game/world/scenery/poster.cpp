@@ -5,6 +5,7 @@
 #include "library/core/log.h"
 #include "library/core/motion/tween_entities.h"
 #include "library/core/random.h"
+#include "library/core/random_picks.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ FIELDS(Poster, InteractableObject, m_Posters, m_AnimRoot, m_PosterWidth, m_Chang
 void Poster::FirstFrameStep() {
     if (m_Posters.empty()) return Log::Warning(Description() + " has no pictures");
     m_Time = Misc::Random(0.0f, m_ChangeTime);
-    m_Index = static_cast<size_t>(Misc::RandomL(static_cast<int32_t>(m_Posters.size())));
+    m_Index = static_cast<size_t>(RandomItemIndex(m_Posters));
     ShowOnly(m_Index, m_Index);
 }
 

@@ -1,6 +1,5 @@
 #include "game/world/snap/snapper_holder.h"
 
-#include "engine/maths/random.h"
 #include "engine/objects/component_class.h"
 #include "game/world/objects/behaviour_model_base.h"
 #include "game/world/objects/object_base.h"
@@ -12,6 +11,7 @@
 #include "game/world/snap/passengers.h"
 #include "game/world/snap/snapper.h"
 #include "library/core/log.h"
+#include "library/core/random_picks.h"
 #include "library/core/transform_exts.h"
 
 #include <algorithm>
@@ -99,8 +99,7 @@ int SnapperHolder::GetFreeSpotIndex(Snapper* snapper) {
     for (size_t i = 0; i < snapped.size(); i++)
         if (!snapped[i] && m_SnapTransforms[i]) free.push_back(static_cast<int>(i));
     if (free.empty()) return -1;
-    if (!m_SnapToClosest || !snapper)
-        return free[static_cast<size_t>(Random::Game().Between(0, static_cast<int>(free.size())))];
+    if (!m_SnapToClosest || !snapper) return RandomItem(free);
     Vector2 here = snapper->Host().Position().XY();
     return *std::ranges::min_element(free, {},
                                      [&](int i) { return Distance(here, GetSnapTransform(i)->Position().XY()); });

@@ -8,6 +8,7 @@
 #include "engine/objects/scene_object.h"
 #include "engine/records/data_class.h"
 #include "library/core/random.h"
+#include "library/core/random_picks.h"
 
 namespace library {
 
@@ -70,7 +71,7 @@ void RandomNumberCallback<Text>::invoke() {
 
 template <class Target>
 void RandomSpriteCallback<Target>::invoke() {
-    _renderer->m_Sprite = _sprites[static_cast<size_t>(Misc::RandomL(static_cast<int32_t>(_sprites.size())))];
+    _renderer->m_Sprite = RandomItem(_sprites);
     Layout::Mark(_renderer->Host());
 }
 

@@ -5,6 +5,7 @@
 #include "engine/objects/world.h"
 #include "library/core/log.h"
 #include "library/core/random.h"
+#include "library/core/random_picks.h"
 
 namespace game {
 
@@ -51,8 +52,7 @@ void MapIce::Childing() {
 
 void MapWaterStripes::CreationStep() {
     if (stripesSprite.empty()) return Log::Warning(Description() + " has no sprites");
-    spriteRenderer->m_Sprite =
-        stripesSprite[static_cast<size_t>(Misc::RandomL(static_cast<int32_t>(stripesSprite.size())))];
+    spriteRenderer->m_Sprite = RandomItem(stripesSprite);
 }
 
 COMPONENTS(MapShip, MapUpDown, MapIce, MapWaterStripes)
