@@ -2,22 +2,11 @@
 
 #include "engine/records/fields.h"
 #include "library/core/dictionaries.h"
+#include "library/values/transient.h"
 
 #include <optional>
 
 namespace library {
-
-// A cache built from the stored fields next to it. A copy builds its own, since its fields may refer to other objects.
-template <class T>
-struct LazyCache : std::optional<T> {
-    LazyCache() = default;
-    LazyCache(const LazyCache&)
-        : std::optional<T>() {}
-    LazyCache& operator=(const LazyCache&) {
-        this->reset();
-        return *this;
-    }
-};
 
 template <class K, class V>
 struct DictionaryPair {
@@ -69,7 +58,7 @@ public:
     // These change the stored pairs, and also the lookup table if it has been built.
     void Add(const K& key, V value) {
         auto found = std::ranges::find(_pairs, key, &Pair::_key);
-        if (m_Cache && !IsAbsent(key)) m_Cache->Set(key, value);
+        if (m_Cache.value && !IsAbsent(key)) m_Cache.value->Set(key, value);
         if (found != _pairs.end())
             found->_value = std::move(value);
         else
@@ -81,23 +70,23 @@ public:
         if (found == _pairs.end()) return false;
         _pairs.erase(found);
         auto next = std::ranges::find(_pairs, key, &Pair::_key);
-        if (m_Cache && next != _pairs.end())
-            m_Cache->Set(key, next->_value);
-        else if (m_Cache)
-            m_Cache->Remove(key);
+        if (m_Cache.value && next != _pairs.end())
+            m_Cache.value->Set(key, next->_value);
+        else if (m_Cache.value)
+            m_Cache.value->Remove(key);
         return true;
     }
     void Clear() {
         _pairs.clear();
-        if (m_Cache) m_Cache->Clear();
+        if (m_Cache.value) m_Cache.value->Clear();
     }
 
     RECORD(NoBase, _pairs)
 
 private:
     OrderedMap<K, V>& Table() const {
-        if (!m_Cache) m_Cache.emplace(ToDictionarySafe(WithKey(), &Pair::_key, &Pair::_value));
-        return *m_Cache;
+        if (!m_Cache.value) m_Cache.value.emplace(ToDictionarySafe(WithKey(), &Pair::_key, &Pair::_value));
+        return *m_Cache.value;
     }
     template <class Member>
     auto InOrder(Member member) const {
@@ -114,7 +103,7 @@ private:
     }
 
     std::vector<Pair> _pairs;
-    mutable LazyCache<OrderedMap<K, V>> m_Cache;
+    mutable Transient<std::optional<OrderedMap<K, V>>> m_Cache;
 };
 template <class K, class V>
 using SerializableDictionaryKeyReference = SerializableDictionary<std::shared_ptr<K>, V>;
@@ -140,14 +129,14 @@ template <class A>
 class SerializableHashSet : public SerializableHashSet<> {
 public:
     const OrderedSet<A>& hashSet() const {
-        if (m_Cache) return *m_Cache;
-        m_Cache.emplace();
+        if (m_Cache.value) return *m_Cache.value;
+        m_Cache.value.emplace();
         for (const A& item : _list)
-            if (!IsAbsent(item)) m_Cache->Add(item);
-        return *m_Cache;
+            if (!IsAbsent(item)) m_Cache.value->Add(item);
+        return *m_Cache.value;
     }
     const std::vector<A>& valuesInSerializedOrder() const { return _list; }
-    void ResetCache() override { m_Cache.reset(); }
+    void ResetCache() override { m_Cache.value.reset(); }
     auto begin() const { return hashSet().begin(); }
     auto end() const { return hashSet().end(); }
     int Count() const { return static_cast<int>(_list.size()); }
@@ -159,7 +148,7 @@ public:
 
 private:
     std::vector<A> _list;
-    mutable LazyCache<OrderedSet<A>> m_Cache;
+    mutable Transient<std::optional<OrderedSet<A>>> m_Cache;
 };
 
 } // namespace library
