@@ -6,7 +6,8 @@
 
 namespace library {
 
-// Reactive values and streams made from futures.
+// Reactive values and streams made from futures. They follow the future while they have subscribers, or when they are
+// read; those of "library/futures/listening_at_once.h" subscribe to it immediately.
 inline namespace Extensions {
 
 // Holds `initialValue` until the future completes, then the result of `onCompletion` for its value.
@@ -35,36 +36,5 @@ IRxObservable2<A> ToRxObservable(const Future<A>& ftr) {
 }
 
 } // namespace Extensions
-
-inline namespace FutureExts {
-
-template <class B>
-IRxVal<B> FollowChosen(const IRxVal<IRxVal<B>>& chosen) {
-    return FlatMap(chosen, [](const IRxVal<B>& rx) { return rx; });
-}
-
-// Holds `whileNotCompleted`, then the result of `onCompletion` for the value. Subscribes to the future immediately.
-template <class A, class B, class F>
-    requires(!std::derived_from<B, IRxObservable2<>>)
-auto ToRxVal(const Future<A>& future, B whileNotCompleted, F onCompletion) {
-    RxRef<Kept<B>> rxRef(whileNotCompleted);
-    Subscribe(future, [=](const A& a) mutable { rxRef.value(std::invoke(onCompletion, a)); });
-    return AsVal(rxRef);
-}
-// Follows `whileNotCompleted`, then the reactive value that `onCompletion` returns.
-template <class A, class B, class F>
-IRxVal<B> ToRxVal(const Future<A>& future, const IRxVal<B>& whileNotCompleted, F onCompletion) {
-    if (auto known = future.value()) return onCompletion(*known);
-    RxRef<IRxVal<B>> chosen(whileNotCompleted);
-    Subscribe(future, [=](const A& a) mutable { chosen.value(onCompletion(a)); });
-    return FollowChosen(chosen);
-}
-template <class A>
-IRxVal<A> ToRxVal(const Future<IRxVal<A>>& future, std::type_identity_t<A> whileNotCompleted) {
-    IRxVal<A> constant = RxVal<>::A(std::move(whileNotCompleted));
-    return FollowChosen(Extensions::ToRxVal(future, constant));
-}
-
-} // namespace FutureExts
 
 } // namespace library
