@@ -172,7 +172,6 @@ void Window::SetIcon(const std::vector<Color32>& pixels, int width) {
     SDL_FreeSurface(surface);
 }
 
-void Window::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
 void Window::AllowScreenSleep() { SDL_EnableScreenSaver(); }
 
 void Window::Close() {

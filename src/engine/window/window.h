@@ -41,7 +41,6 @@ public:
     static bool HasPlayer();
     // Hands the address to the system unchecked; call `OpenAddress` instead. Returns false on failure.
     static bool OpenInSystem(const std::string& address);
-    static void SetClipboard(const std::string& text);
     // Lets the screen go to sleep after the time that the system sets.
     static void AllowScreenSleep();
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/basics/ordered.h"
-#include "engine/window/window.h"
 #include "library/core/pools.h"
 #include "library/core/sequences.h"
 
@@ -53,8 +52,6 @@ public:
         for (const auto& [value, keys] : m_Values) lines.push_back(ToText(value) + " -> " + MkStr(keys, ", "));
         return MkStr(lines, "\n");
     }
-    // A debugging aid.
-    void CopyToClipboard() const { Window::SetClipboard(ToString()); }
 
 private:
     Pooled<std::vector<V>> ValuesOf(const K& key) const {

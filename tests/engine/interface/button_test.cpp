@@ -1,7 +1,6 @@
 #include "engine/basics/time.h"
 #include "engine/interface/button.h"
 #include "engine/interface/interface_fixture.h"
-#include "engine/interface/press_trigger.h"
 
 namespace engine {
 
@@ -89,15 +88,6 @@ TEST_F(Button_, LooksPressedWhileAnyFingerPressesIt) {
         EXPECT_FALSE(pressed());
         Up(1);
     }
-}
-
-TEST_F(Button_, PressesAreForwardedToSubscribers) {
-    auto& trigger = m_Button->Host().Add<PressTrigger>();
-    std::string received;
-    trigger.m_Down += [&received](const Pointer& pointer) { received += "down " + std::to_string(pointer.finger); };
-    trigger.m_Up += [&received](const Pointer&) { received += " up"; };
-    Down(4, {200, 200}), Up(4);
-    EXPECT_EQ(received, "down 4 up");
 }
 
 } // namespace engine

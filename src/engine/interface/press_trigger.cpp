@@ -1,9 +1,0 @@
-#include "engine/interface/press_trigger.h"
-
-#include "engine/objects/component_class.h"
-
-namespace engine {
-
-COMPONENTS(PressTrigger)
-
-} // namespace engine
