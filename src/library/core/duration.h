@@ -22,6 +22,7 @@ public:
         : _seconds(std::chrono::duration<float>(span).count()) {}
 
     float totalSeconds() const { return _seconds; }
+    // Returns all the seconds, 90 for 1m 30s.
     float secondsInMinute() const { return _seconds; }
     // Rounds to the nearest millisecond. Throws for NaN or on overflow.
     TimeSpan ToTimeSpan() const;

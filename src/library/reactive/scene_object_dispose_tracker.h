@@ -5,7 +5,8 @@
 
 namespace library {
 
-// A tracker that is disposed when its scene object is destroyed.
+// A tracker that is disposed when its scene object is destroyed. Components that were added after it must not track
+// anything in their `DestroyStep`: by then it has been disposed.
 class SceneObjectDisposeTracker : public Component, public ITracker {
 public:
     void CreationStep() override { m_DisposeWillBeCalled = true; }

@@ -58,6 +58,7 @@ protected:
 
     // Returns whether subscribers were added during the current event. They receive events from the next one on.
     bool HasNewSubscribers() const { return m_HasNewSubscribers; }
+    // Swaps, because an event's destructor may queue another.
     void ClearQueuedEvents() { std::list<Boxed>().swap(m_PendingSubmits); }
     // Delivers one event to all active subscribers.
     virtual void SubmitWhenNotIterating(const void* event);
@@ -83,7 +84,7 @@ private:
     void Validate() const;
 
     std::vector<Record> m_Subscriptions;
-    std::list<Boxed> m_PendingSubmits;
+    std::list<Boxed> m_PendingSubmits; // a list: it allocates nothing while empty, and few streams ever queue
     Source m_Source;
     ISubscription m_SourceSubscription;
     std::shared_ptr<StreamState> m_KeptWhileSubmitting; // this, if the last owner lets go mid-delivery

@@ -97,7 +97,7 @@ IRxVal<A> Filter(const IRxVal<A>& rx, P predicate, V onFiltered) {
     return Map(rx, FilterMapper(std::move(predicate), std::move(onFiltered)));
 }
 
-// Passes the function the sources themselves, so that it reads only those it needs.
+// Passes the function the sources themselves. They are read first.
 template <class A, class F>
 auto Traverse(std::vector<IRxVal<A>> values, F traverseFn) {
     using B = Kept<std::invoke_result_t<F&, const std::vector<IRxVal<A>>&>>;

@@ -93,7 +93,10 @@ public:
     }
     template <class N, class F>
     void VoidFold(N&& ifNone, F&& ifSome) const {
-        m_IsSome ? void(std::invoke(ifSome, m_Value)) : void(ifNone());
+        if (m_IsSome)
+            std::invoke(ifSome, m_Value);
+        else
+            ifNone();
     }
     template <class F>
     void IfSome(F&& act) const {
@@ -111,7 +114,7 @@ public:
     }
     template <class Data, class F>
     auto Map(Data&& data, F&& mapper) const {
-        return Map([&](const A& value) -> decltype(auto) { return mapper(value, data); });
+        return Map([&](const A& value) -> decltype(auto) { return std::invoke(mapper, value, data); });
     }
     template <class F>
     auto FlatMap(F&& mapper) const {
@@ -120,25 +123,28 @@ public:
     }
     template <class Data, class F>
     auto FlatMap(Data&& data, F&& mapper) const {
-        return FlatMap([&](const A& value) { return mapper(value, data); });
+        return FlatMap([&](const A& value) { return std::invoke(mapper, value, data); });
     }
 
     template <class B, class F>
     auto Zip(const Option<B>& other, F&& zipper) const {
         using Result = Option<Kept<std::invoke_result_t<F&, const A&, const B&>>>;
-        return m_IsSome && other.isSome() ? Result::Some(zipper(m_Value, other.unsafeGet())) : Result();
+        return m_IsSome && other.isSome() ? Result::Some(std::invoke(zipper, m_Value, other.unsafeGet())) : Result();
     }
     template <class B, class N, class Both, class OnlyA, class OnlyB>
     auto Fold2(const Option<B>& other, N&& ifNone, Both&& ifSome, OnlyA&& onlyA, OnlyB&& onlyB) const {
         using Result = Kept<std::invoke_result_t<Both&, const A&, const B&>>;
-        if (m_IsSome) return other.isSome() ? Result(ifSome(m_Value, *other)) : Result(onlyA(m_Value));
-        return other.isSome() ? Result(onlyB(*other)) : Result(ifNone());
+        if (m_IsSome && other.isSome()) return Result(std::invoke(ifSome, m_Value, *other));
+        if (m_IsSome) return Result(std::invoke(onlyA, m_Value));
+        return other.isSome() ? Result(std::invoke(onlyB, *other)) : Result(ifNone());
     }
     template <class B, class Data, class N, class Both, class OnlyA, class OnlyB>
     auto Fold2(const Option<B>& other, Data&& data, N&& ifNone, Both&& ifSome, OnlyA&& onlyA, OnlyB&& onlyB) const {
         return Fold2(
-            other, [&] { return ifNone(data); }, [&](const A& a, const B& b) { return ifSome(a, b, data); },
-            [&](const A& a) { return onlyA(a, data); }, [&](const B& b) { return onlyB(b, data); });
+            other, [&] { return ifNone(data); },
+            [&](const A& a, const B& b) { return std::invoke(ifSome, a, b, data); },
+            [&](const A& a) { return std::invoke(onlyA, a, data); },
+            [&](const B& b) { return std::invoke(onlyB, b, data); });
     }
 
     // These two need "library/values/either.h".
@@ -155,12 +161,8 @@ public:
     // Returns a vector of zero or one items.
     std::vector<A> AsEnumerable() const { return m_IsSome ? std::vector<A>{m_Value} : std::vector<A>(); }
 
-    // Returns the first non-empty option. Both operands are evaluated; `OrElse` calls its function only if needed.
+    // Returns the first non-empty option. Both operands are evaluated.
     friend Option operator|(const Option& first, const Option& second) { return first.m_IsSome ? first : second; }
-    template <class F>
-    Option OrElse(F&& second) const {
-        return m_IsSome ? *this : Option(second());
-    }
 
     friend bool operator==(const Option& a, const Option& b) {
         return a.m_IsSome == b.m_IsSome && (!a.m_IsSome || Same(a.m_Value, b.m_Value));

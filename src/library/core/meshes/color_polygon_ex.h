@@ -11,7 +11,7 @@ namespace library {
 enum class ColorPolygonGenUvType : int32_t { XY, XZ, YZ };
 ENUM_NAMES(ColorPolygonGenUvType, XY, XZ, YZ)
 
-// Fills the polygon formed by its points, with a soft border: islands and shadows.
+// Fills the polygon formed by its points, with a soft border.
 class ColorPolygonEx : public GraphicMeshObjectBase {
 public:
     Color m_Color{0, 0, 0, 0};
