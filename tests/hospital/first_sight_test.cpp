@@ -2,6 +2,7 @@
 
 #include "engine/drawing/camera.h"
 #include "engine/drawing/drawing.h"
+#include "engine/drawing/file_texture.h"
 #include "engine/drawing/gpu.h"
 #include "engine/drawing/picture_preloader.h"
 #include "engine/objects/world.h"
@@ -48,7 +49,7 @@ TEST_F(FirstSight, NoFrameWaitsForAPicture) {
     FinishPreloading();
     Visit();
     FinishPreloading();
-    int waits = Texture::WaitCount();
+    int waits = FileTexture::WaitCount();
 
     CharacterSelection::Instance->TogglePanel();
     CameraControll& camera = *CameraControll::Instance;
@@ -58,7 +59,7 @@ TEST_F(FirstSight, NoFrameWaitsForAPicture) {
             camera.SetLocalPosition({x, camera.GetLocalPosition().y});
             DrawNextFrame();
         }
-        EXPECT_EQ(Texture::WaitCount(), waits) << "on floor " << floor;
+        EXPECT_EQ(FileTexture::WaitCount(), waits) << "on floor " << floor;
     }
 
     size_t inHospital = GpuTexture::BytesInUse();
@@ -67,7 +68,7 @@ TEST_F(FirstSight, NoFrameWaitsForAPicture) {
     EXPECT_GT(GpuTexture::BytesInUse(), inHospital) << "the map's backdrops were kept in the hospital";
     WaitFor<MapStateBase>();
     DrawNextFrame();
-    EXPECT_EQ(Texture::WaitCount(), waits) << "on the map";
+    EXPECT_EQ(FileTexture::WaitCount(), waits) << "on the map";
 }
 
 } // namespace hospital

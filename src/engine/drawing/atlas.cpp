@@ -1,7 +1,5 @@
 #include "engine/drawing/atlas.h"
 
-#include "engine/drawing/texture.h"
-
 #include <optional>
 #include <vector>
 
@@ -112,7 +110,7 @@ TextureSpot Atlas::Alone(const Image& image) {
 std::shared_ptr<GpuTexture> Atlas::AnyPage() {
     if (!Gpu::Ready()) return nullptr;
     static std::shared_ptr<GpuTexture> kept;
-    if (!kept || !kept->Alive()) AddPage(kept, Texture::ScreenScale());
+    if (!kept || !kept->Alive()) AddPage(kept, DrawSource::ScreenScale());
     return kept;
 }
 

@@ -1,17 +1,11 @@
 #pragma once
 
+#include "engine/drawing/draw_source.h"
 #include "engine/drawing/gpu.h"
 
 #include <memory>
 
 namespace engine {
-
-// A picture's location on the GPU: a texture, and the picture's corners in it.
-struct TextureSpot {
-    std::shared_ptr<GpuTexture> texture;
-    Vector2 lowerLeft, upperRight;
-    bool inAtlas = false;
-};
 
 // Packs pictures into a few large textures, to reduce draw calls. A page lives as long as any picture in it.
 class Atlas {

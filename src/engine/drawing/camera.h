@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/drawing/texture.h"
+#include "engine/drawing/render_texture.h"
 #include "engine/maths/matrix.h"
 #include "engine/objects/component.h"
 

@@ -28,7 +28,7 @@ void DrawList::Begin(float pixelsPerUnit) {
     m_PixelsPerUnit = pixelsPerUnit;
 }
 
-void DrawList::Triangles(const Texture* texture, std::span<const DrawPoint> points, std::span<const int32_t> corners,
+void DrawList::Triangles(const DrawSource* source, std::span<const DrawPoint> points, std::span<const int32_t> corners,
                          const Matrix& place) {
     auto exists = [&points](int32_t corner) { return static_cast<size_t>(corner) < points.size(); };
     auto first = static_cast<uint32_t>(m_Vertices.size()), firstCorner = static_cast<uint32_t>(m_Corners.size());
@@ -41,16 +41,16 @@ void DrawList::Triangles(const Texture* texture, std::span<const DrawPoint> poin
         Vector3 at = place.Point(point.at);
         m_Vertices.push_back({at.x, at.y, point.uv.x, point.uv.y, Premultiplied(point.color)});
     }
-    Fill(texture, first, firstCorner, Repeats(points));
+    Fill(source, first, firstCorner, Repeats(points));
 }
 
-// Maps the new vertices' UVs to the texture's location on the GPU, and appends their triangles to the last batch or
+// Maps the new vertices' UVs to the source's location on the GPU, and appends their triangles to the last batch or
 // starts a new one.
-void DrawList::Fill(const Texture* texture, uint32_t first, uint32_t firstCorner, bool repeats) {
+void DrawList::Fill(const DrawSource* source, uint32_t first, uint32_t firstCorner, bool repeats) {
     Batch batch{.clip = m_OpenClips.empty() ? -1 : m_OpenClips.back(), .first = firstCorner};
     Vector2 origin = Atlas::WhitePlace, size;
-    if (texture) {
-        const TextureSpot& spot = texture->Spot(Stretch(*texture, firstCorner), repeats);
+    if (source) {
+        const TextureSpot& spot = source->Spot(Stretch(*source, firstCorner), repeats);
         origin = spot.lowerLeft;
         size = spot.upperRight - spot.lowerLeft;
         batch.texture = spot.texture;
@@ -73,14 +73,14 @@ void DrawList::Fill(const Texture* texture, uint32_t first, uint32_t firstCorner
 }
 
 // Returns the screen pixels per texel, measured on the first non-degenerate triangle.
-float DrawList::Stretch(const Texture& texture, uint32_t firstCorner) const {
+float DrawList::Stretch(const DrawSource& source, uint32_t firstCorner) const {
     for (size_t i = firstCorner; i + 2 < m_Corners.size(); i += 3) {
         float most = 0;
         const Vertex& a = m_Vertices[m_Corners[i]];
         for (size_t other : {i + 1, i + 2}) {
             const Vertex& b = m_Vertices[m_Corners[other]];
             float pixels = Vector2{b.x - a.x, b.y - a.y}.Length() * m_PixelsPerUnit;
-            float texels = Vector2{(b.u - a.u) * texture.Size().x, (b.v - a.v) * texture.Size().y}.Length();
+            float texels = Vector2{(b.u - a.u) * source.Size().x, (b.v - a.v) * source.Size().y}.Length();
             if (texels > 0) most = std::max(most, pixels / texels);
         }
         if (most > 0) return most;
@@ -88,13 +88,13 @@ float DrawList::Stretch(const Texture& texture, uint32_t firstCorner) const {
     return 1;
 }
 
-void DrawList::Quad(const Texture* texture, const Rect& area, const Rect& uv, Color color, const Matrix& place) {
+void DrawList::Quad(const DrawSource* source, const Rect& area, const Rect& uv, Color color, const Matrix& place) {
     Vector2 a = area.Min(), b = area.Max(), from = uv.Min(), to = uv.Max();
     Color32 shade = color;
     if (shade.a == 0) return;
     const DrawPoint points[] = {
         {a, from, shade}, {{b.x, a.y}, {to.x, from.y}, shade}, {{a.x, b.y}, {from.x, to.y}, shade}, {b, to, shade}};
-    Triangles(texture, points, QuadCorners, place);
+    Triangles(source, points, QuadCorners, place);
 }
 
 void DrawList::BeginClip(const Rect& area) {

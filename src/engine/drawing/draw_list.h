@@ -1,7 +1,8 @@
 #pragma once
 
-#include "engine/drawing/texture.h"
+#include "engine/drawing/draw_source.h"
 #include "engine/maths/matrix.h"
+#include "engine/maths/shapes.h"
 
 #include <cstdint>
 #include <span>
@@ -9,13 +10,11 @@
 
 namespace engine {
 
-class GpuTexture;
-
 // A vertex.
 struct DrawPoint {
     Vector2 at;
-    Vector2 uv;    // 0, 0 is the lower left corner of the texture, 1, 1 its upper right one; beyond, it repeats
-    Color32 color; // multiplies the texture's; not premultiplied
+    Vector2 uv;    // 0, 0 is the lower left corner of the source, 1, 1 its upper right one; beyond, it repeats
+    Color32 color; // multiplies the source's; not premultiplied
 };
 
 // The triangles of a camera's view or of a screen pass, in painting order: later ones lie on top. Cameras call their
@@ -23,12 +22,12 @@ struct DrawPoint {
 class DrawList {
 public:
     // Adds triangles: three indices each, in either winding; one with an index out of range is skipped. Without a
-    // texture the vertex colours are drawn. `place` transforms the points to world space for a camera, or to pixels
+    // source the vertex colours are drawn. `place` transforms the points to world space for a camera, or to pixels
     // from the lower left for the screen.
-    void Triangles(const Texture* texture, std::span<const DrawPoint> points, std::span<const int32_t> corners,
+    void Triangles(const DrawSource* source, std::span<const DrawPoint> points, std::span<const int32_t> corners,
                    const Matrix& place = {});
-    // Fills `area` with the part `uv` of the texture.
-    void Quad(const Texture* texture, const Rect& area, const Rect& uv, Color color, const Matrix& place = {});
+    // Fills `area` with the part `uv` of the source.
+    void Quad(const DrawSource* source, const Rect& area, const Rect& uv, Color color, const Matrix& place = {});
 
     // Clips to this area, and to the enclosing clips, until the matching `EndClip`.
     void BeginClip(const Rect& area);
@@ -56,8 +55,8 @@ private:
         bool repeats = false;
         uint32_t first = 0, count = 0;
     };
-    void Fill(const Texture* texture, uint32_t first, uint32_t firstCorner, bool repeats);
-    float Stretch(const Texture& texture, uint32_t firstCorner) const;
+    void Fill(const DrawSource* source, uint32_t first, uint32_t firstCorner, bool repeats);
+    float Stretch(const DrawSource& source, uint32_t firstCorner) const;
 
     std::vector<Vertex> m_Vertices;
     std::vector<uint32_t> m_Corners;

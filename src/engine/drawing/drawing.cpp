@@ -6,6 +6,7 @@
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
 #include "engine/drawing/camera.h"
+#include "engine/drawing/file_texture.h"
 #include "engine/drawing/gpu.h"
 #include "engine/drawing/line_renderer.h"
 #include "engine/drawing/mesh_renderer.h"
@@ -28,15 +29,15 @@ int64_t g_Frame = 0;
 PicturePreloader g_Preloader;
 
 // A file's Sprite and Texture assets share one texture, so that it is rasterised once.
-std::shared_ptr<Texture> LoadTexture(const std::filesystem::path& file) {
-    static std::map<std::string, std::weak_ptr<Texture>> loaded;
-    std::shared_ptr<Texture> texture = loaded[file].lock();
-    if (!texture) loaded[file] = texture = std::make_shared<Texture>(ReadFile(file).value_or(""));
+std::shared_ptr<FileTexture> LoadTexture(const std::filesystem::path& file) {
+    static std::map<std::string, std::weak_ptr<FileTexture>> loaded;
+    std::shared_ptr<FileTexture> texture = loaded[file].lock();
+    if (!texture) loaded[file] = texture = std::make_shared<FileTexture>(ReadFile(file).value_or(""));
     return texture;
 }
 
 std::shared_ptr<Sprite> LoadSprite(const std::filesystem::path& file) {
-    std::shared_ptr<Texture> texture = LoadTexture(file);
+    std::shared_ptr<FileTexture> texture = LoadTexture(file);
     Vector2 pivot = texture->Head().pivot;
     return std::make_shared<Sprite>(texture, Rect{0, 0, texture->Size().x, texture->Size().y}, pivot);
 }

@@ -119,4 +119,10 @@ Image Image::Half() const {
     return half;
 }
 
+Image Premultiplied(Image image) {
+    for (Color32& pixel : image.pixels)
+        if (pixel.a != 255) pixel = Premultiplied(pixel);
+    return image;
+}
+
 } // namespace engine

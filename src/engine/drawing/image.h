@@ -39,4 +39,6 @@ struct Image {
     std::string ToPng() const;
 };
 
+Image Premultiplied(Image image);
+
 } // namespace engine

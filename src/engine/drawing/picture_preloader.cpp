@@ -1,7 +1,7 @@
 #include "engine/drawing/picture_preloader.h"
 
 #include "engine/data/resources.h"
-#include "engine/drawing/texture.h"
+#include "engine/drawing/file_texture.h"
 #include "engine/window/window.h"
 
 namespace engine {
@@ -16,13 +16,13 @@ bool PicturePreloader::Step() {
         m_Paths = Resources::List("pictures");
         std::ranges::reverse(m_Paths);
     }
-    Texture::UploadPrepared();
-    for (size_t i = Texture::PreparedCount(); i < MaxInProgress && !m_Paths.empty(); i++) {
+    FileTexture::UploadPrepared();
+    for (size_t i = FileTexture::PreparedCount(); i < MaxInProgress && !m_Paths.empty(); i++) {
         Ref<Texture> texture = Resources::Load<Texture>(m_Paths.back());
         m_Paths.pop_back();
         if (texture && !texture->IsLarge()) texture->Prepare();
     }
-    return !m_Paths.empty() || Texture::PreparedCount() > 0;
+    return !m_Paths.empty() || FileTexture::PreparedCount() > 0;
 }
 
 } // namespace engine

@@ -142,8 +142,8 @@ float TextRun::SpaceWidth() {
 }
 
 TextRun::TextRun(std::string text, int font, bool rightToLeft, float advance)
-    : Texture(static_cast<int>((advance + 2 * Beside) * MeasuringSize),
-              static_cast<int>((Above + Below) * MeasuringSize))
+    : DrawSource(static_cast<int>((advance + 2 * Beside) * MeasuringSize),
+                 static_cast<int>((Above + Below) * MeasuringSize))
     , m_Text(std::move(text))
     , m_Font(font)
     , m_RightToLeft(rightToLeft)

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/drawing/texture.h"
+#include "engine/drawing/draw_source.h"
+#include "engine/maths/shapes.h"
 
 #include <memory>
 #include <string>
@@ -11,7 +12,7 @@ namespace engine {
 
 // Text in one font and one direction, shaped and drawn as a whole, so that letters join and kern as their script
 // requires. Measures are in ems, so they hold for every size.
-class TextRun final : public Texture {
+class TextRun final : public DrawSource {
 public:
     // Splits a word into runs: several if no single font has all its letters.
     static std::vector<std::shared_ptr<const TextRun>> Of(std::string_view word, bool rightToLeft);

@@ -10,6 +10,7 @@
 #include "engine/data/scene_load.h"
 #include "engine/data/temporary_folder.h"
 #include "engine/drawing/drawing.h"
+#include "engine/drawing/file_texture.h"
 #include "engine/drawing/image.h"
 #include "engine/interface/interface.h"
 #include "engine/maths/random.h"
@@ -175,7 +176,7 @@ int PlayScripted(const Program& program, const Options& options) {
     SetUpClocksAndRandom(options, true);
     Open(program, options, true);
     Drawing::ShowFrames(!options.headless); // `shot` draws its own picture
-    Texture::s_PreparesAhead = !options.headless;
+    FileTexture::s_PreparesAhead = !options.headless;
     PlayScript(run, options.headless);
     Close();
     auto faults = run.Faults();

@@ -1,5 +1,6 @@
 #include "hospital/machines/picture.h"
 
+#include "engine/drawing/image_texture.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/untrusted_image.h"
 #include "engine/objects/component_class.h"
@@ -48,7 +49,7 @@ void Picture::LoadLocalTexture(Image texture) {
 Snapper* Picture::GetSnapper() const { return m_Snapper.Get(); }
 
 void Picture::Show(Image image) {
-    m_Texture = std::make_shared<Texture>(std::move(image));
+    m_Texture = std::make_shared<ImageTexture>(std::move(image));
     Rect area{0, 0, std::min(SidePixels, m_Texture->Size().x), std::min(SidePixels, m_Texture->Size().y)};
     m_Sprite = std::make_unique<Sprite>(m_Texture, area, Vector2{0.5f, 0.5f}, PixelsPerUnit);
     m_SpriteRenderer->m_Sprite = m_Sprite.get();

@@ -1,5 +1,6 @@
 #include "library/core/large_pictures.h"
 
+#include "engine/drawing/file_texture.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/drawing/tiled_sprite_renderer.h"
 #include "engine/interface/sprite_graphic.h"
@@ -37,7 +38,7 @@ void ReleaseHiddenLargePictures() {
     Textures shown;
     for (const Scene* scene : World::Scenes())
         for (const SceneObject* root : scene->Roots()) AddAllLargeTextures(*root, In::ActiveBelow, shown);
-    Texture::ReleaseLargeExcept(shown);
+    FileTexture::ReleaseLargeExcept(shown);
 }
 
 } // namespace library

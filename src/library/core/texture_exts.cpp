@@ -1,7 +1,7 @@
 #include "library/core/texture_exts.h"
 
+#include "engine/drawing/image_texture.h"
 #include "engine/drawing/renderer.h"
-#include "engine/drawing/texture.h"
 
 namespace library {
 
@@ -36,7 +36,7 @@ Ref<Texture> TextureExts::ClipTransparentPixels(const Ref<Texture>& tex) {
     Rect area = AreaOfPicture(image);
     bool fits = area.Max().x <= tex->Size().x && area.Max().y <= tex->Size().y;
     bool isEmpty = area.width <= 0 || area.height <= 0;
-    return fits && !isEmpty && area.Size() != tex->Size() ? Ref<Texture>(new Texture(image.Cut(area))) : tex;
+    return fits && !isEmpty && area.Size() != tex->Size() ? Ref<Texture>(new ImageTexture(image.Cut(area))) : tex;
 }
 
 } // namespace library

@@ -2,6 +2,7 @@
 
 #include "engine/data/files.h"
 #include "engine/data/resources.h"
+#include "engine/drawing/image_texture.h"
 #include "engine/drawing/untrusted_image.h"
 #include "library/core/log.h"
 #include "services/downloads/safe_paths.h"
@@ -75,7 +76,8 @@ Task<CachedTexture::Result> CachedTexture::TryLoadFromRemote(RemoteContent image
         co_return None::_;
     }
     if (!cancellation.IsCancelled()) SaveToLocalCache(pixels, image.version);
-    co_return Some::a(std::make_shared<Texture>(std::move(pixels)));
+    std::shared_ptr<Texture> texture = std::make_shared<ImageTexture>(std::move(pixels));
+    co_return Some::a(texture);
 }
 
 // The version is stored only after the whole file. A failure doesn't cost the caller its picture.

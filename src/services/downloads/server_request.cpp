@@ -1,6 +1,6 @@
 #include "services/downloads/server_request.h"
 
-#include "engine/drawing/texture.h"
+#include "engine/drawing/image_texture.h"
 #include "engine/drawing/untrusted_image.h"
 #include "services/preferences/pref_val.h"
 
@@ -22,7 +22,7 @@ bool PngRequest::Run() {
 }
 
 void PngRequest::Completed() {
-    m_Texture = std::make_shared<Texture>(DecodeUntrustedImage(Data));
+    m_Texture = std::make_shared<ImageTexture>(DecodeUntrustedImage(Data));
     Www.reset();
 }
 

@@ -1,6 +1,7 @@
 #include "services/downloads/stored_pictures.h"
 
 #include "engine/data/files.h"
+#include "engine/drawing/image_texture.h"
 #include "engine/drawing/untrusted_image.h"
 #include "library/core/log.h"
 
@@ -10,7 +11,7 @@ std::shared_ptr<Texture> LoadStoredPicture(const std::filesystem::path& path) {
     std::error_code ignored;
     if (!std::filesystem::exists(path, ignored)) return nullptr;
     try {
-        return std::make_shared<Texture>(DecodeUntrustedImage(ReadFile(path).value_or("")));
+        return std::make_shared<ImageTexture>(DecodeUntrustedImage(ReadFile(path).value_or("")));
     } catch (const std::exception&) {
         Exception error("Cant load image " + path.string(), std::current_exception());
         Log::Exception(std::make_exception_ptr(error));

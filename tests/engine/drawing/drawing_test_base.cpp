@@ -1,6 +1,7 @@
 #include "drawing_test_base.h"
 
 #include "engine/data/files.h"
+#include "engine/drawing/file_texture.h"
 #include "engine/drawing/take_picture.h"
 #include "engine/play/frame.h"
 #include "engine/window/screen.h"
@@ -51,7 +52,7 @@ Sprite& Tile() {
     static const char* svg = R"(<svg xmlns="http://www.w3.org/2000/svg" width="72" height="72" viewBox="0 0 72 72">
         <rect x="4" y="4" width="64" height="64" fill="#ee7a62"/>
         <rect x="36" y="4" width="32" height="32" fill="#f4bc4a"/></svg>)";
-    static Sprite tile(std::make_shared<Texture>(std::string(svg)), {0, 0, 72, 72}, {0.5f, 0.5f});
+    static Sprite tile(std::make_shared<FileTexture>(std::string(svg)), {0, 0, 72, 72}, {0.5f, 0.5f});
     return tile;
 }
 

@@ -1,5 +1,7 @@
 #include "drawing_test_base.h"
 
+#include "engine/drawing/image_texture.h"
+#include "engine/drawing/image_texture.h"
 #include "engine/drawing/line_renderer.h"
 #include "engine/drawing/mesh_renderer.h"
 #include "engine/drawing/skinned_mesh_renderer.h"
@@ -128,7 +130,7 @@ static void Skin(Camera&) {
         Image image(32, 64);
         for (int y = top; y < bottom; y++)
             for (int x = 4; x < 28; x++) image.At(x, y) = color;
-        return std::make_unique<Texture>(std::move(image));
+        return std::make_unique<ImageTexture>(std::move(image));
     };
     static auto body = shape(2, 62, {255, 255, 255}), underwear = shape(44, 62, {255, 255, 255});
     static auto shirt = shape(2, 46, {47, 133, 130}), trousers = shape(36, 62, {244, 188, 74});
@@ -155,7 +157,7 @@ static void Skin(Camera&) {
 
 // A skirt, standing and seated: the hem's bones rise, but the waist and the hem stay straight and evenly thick.
 static void Skirt(Camera&) {
-    static Texture cloth([] {
+    static ImageTexture cloth([] {
         Image image(64, 64);
         for (int y = 2; y < 62; y++)
             for (int x = 2; x < 62; x++)

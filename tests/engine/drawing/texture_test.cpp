@@ -1,7 +1,8 @@
 #include "engine/basics/time.h"
 #include "engine/drawing/atlas.h"
 #include "engine/drawing/draw_list.h"
-#include "engine/drawing/texture.h"
+#include "engine/drawing/file_texture.h"
+#include "engine/drawing/image_texture.h"
 #include "engine/window/screen.h"
 
 #include "drawing_test_base.h"
@@ -20,14 +21,14 @@ protected:
         return texture.Spot(pixels, false).texture;
     }
     static void UploadAllPrepared() {
-        for (; Texture::PreparedCount() > 0; std::this_thread::yield()) Texture::UploadPrepared();
+        for (; FileTexture::PreparedCount() > 0; std::this_thread::yield()) FileTexture::UploadPrepared();
     }
 };
 
 TEST_F(TextureTest, AZoomedLargePictureStaysWithinTheGpuSizeLimit) {
     OpenScreen();
     Screen::SetSize(1280, 720);
-    Texture landscape(Svg(2560));
+    FileTexture landscape(Svg(2560));
     size_t before = GpuTexture::BytesInUse();
     landscape.Spot(20, false);
     EXPECT_EQ(GpuTexture::BytesInUse() - before, 4096 * 16 * sizeof(Color32));
@@ -35,7 +36,7 @@ TEST_F(TextureTest, AZoomedLargePictureStaysWithinTheGpuSizeLimit) {
 
 TEST_F(TextureTest, APreparedPictureIsUploadedBeforeItIsDrawn) {
     OpenScreen();
-    Texture large(Svg(2560));
+    FileTexture large(Svg(2560));
     size_t before = GpuTexture::BytesInUse();
     large.Prepare();
     UploadAllPrepared();
@@ -47,10 +48,10 @@ TEST_F(TextureTest, APreparedPictureIsUploadedBeforeItIsDrawn) {
 
 TEST_F(TextureTest, ReleasingFreesOnlyUnusedLargePictures) {
     OpenScreen();
-    Texture usedLarge(Svg(700)), unusedLarge(Svg(700)), unusedSmall(Svg(600));
+    FileTexture usedLarge(Svg(700)), unusedLarge(Svg(700)), unusedSmall(Svg(600));
     auto used = PlaceOf(usedLarge), unused = PlaceOf(unusedLarge), small = PlaceOf(unusedSmall);
 
-    Texture::ReleaseLargeExcept({&usedLarge});
+    FileTexture::ReleaseLargeExcept({&usedLarge});
     EXPECT_FALSE(used.expired());
     EXPECT_TRUE(unused.expired());
     EXPECT_FALSE(small.expired());
@@ -60,22 +61,22 @@ TEST_F(TextureTest, ReleasingFreesOnlyUnusedLargePictures) {
 TEST_F(TextureTest, OtherResolutionsArriveWithoutAWait) {
     OpenScreen();
     Screen::SetSize(1280, 720);
-    Texture texture(Svg(700));
+    FileTexture texture(Svg(700));
     auto first = PlaceOf(texture).lock();
-    int waits = Texture::WaitCount();
+    int waits = FileTexture::WaitCount();
     for (int frame = 0; frame < 2; frame++) { // two renderers show it, at different sizes
         EXPECT_EQ(PlaceOf(texture, 2).lock() == first, frame == 0);
         EXPECT_FALSE(PlaceOf(texture, 4).expired());
         UploadAllPrepared();
     }
     EXPECT_NE(PlaceOf(texture, 4).lock(), PlaceOf(texture, 2).lock());
-    EXPECT_EQ(Texture::WaitCount(), waits);
+    EXPECT_EQ(FileTexture::WaitCount(), waits);
 }
 
 TEST_F(TextureTest, ANewScreenSizeReplacesTheOldResolution) {
     OpenScreen();
     Screen::SetSize(1280, 720);
-    Texture texture(Svg(700));
+    FileTexture texture(Svg(700));
     auto old = PlaceOf(texture);
     Screen::SetSize(1920, 1080);
     EXPECT_EQ(PlaceOf(texture, 1.5f).lock(), old.lock());
@@ -86,8 +87,8 @@ TEST_F(TextureTest, ANewScreenSizeReplacesTheOldResolution) {
 TEST_F(TextureTest, APageOfTheOldScreenSizeIsFreed) {
     OpenScreen();
     Screen::SetSize(1280, 720);
-    std::vector<std::unique_ptr<Texture>> textures;
-    for (int i = 0; i < 3; i++) textures.push_back(std::make_unique<Texture>(Svg(20)));
+    std::vector<std::unique_ptr<FileTexture>> textures;
+    for (int i = 0; i < 3; i++) textures.push_back(std::make_unique<FileTexture>(Svg(20)));
     auto old = PlaceOf(*textures[0]);
     Screen::SetSize(1920, 1080);
     EXPECT_NE(PlaceOf(*textures[1], 1.5f).lock(), old.lock()) << "a new picture would keep the old page alive";
@@ -99,7 +100,7 @@ TEST_F(TextureTest, APageOfTheOldScreenSizeIsFreed) {
 TEST_F(TextureTest, AZoomedResolutionIsFreedWhenItIsNoLongerDrawn) {
     OpenScreen();
     Screen::SetSize(1280, 720);
-    Texture texture(Svg(400));
+    FileTexture texture(Svg(400));
     auto usual = PlaceOf(texture);
     PlaceOf(texture, 4);
     UploadAllPrepared();
@@ -109,7 +110,7 @@ TEST_F(TextureTest, AZoomedResolutionIsFreedWhenItIsNoLongerDrawn) {
         for (; count > 0; count--) {
             Time::Advance(0.01);
             PlaceOf(texture, pixels);
-            Texture::UploadPrepared();
+            FileTexture::UploadPrepared();
         }
     };
     runFrames(700, 4);
@@ -122,7 +123,7 @@ TEST_F(TextureTest, AZoomedResolutionIsFreedWhenItIsNoLongerDrawn) {
 
 TEST_F(TextureTest, APictureMadeInCodeIsUploadedOnce) {
     OpenScreen();
-    Texture texture(Image(100, 100));
+    ImageTexture texture(Image(100, 100));
     auto first = PlaceOf(texture);
     for (float pixels : {0.5f, 0.2f}) EXPECT_EQ(PlaceOf(texture, pixels).lock(), first.lock());
 }
@@ -135,26 +136,14 @@ TEST_F(TextureTest, AListKeepsTheTexturesThatItDraws) {
     std::ranges::fill(blue.pixels, Color32{0, 0, 255, 255});
     DrawList list;
     list.Begin(1);
-    auto gone = std::make_unique<Texture>(red);
+    auto gone = std::make_unique<ImageTexture>(red);
     list.Quad(gone.get(), {0, 0, 1, 1}, {0, 0, 1, 1}, {1, 1, 1, 1});
     gone.reset();
-    Texture next(blue); // the driver gives it the number of a texture that was freed
+    ImageTexture next(blue); // the driver gives it the number of a texture that was freed
     next.Spot(1, false);
     Gpu::Draw(list, {&target, {0, 0, 4, 4}, {}});
     target.Finish();
     EXPECT_EQ(target.Read().pixels, red.pixels);
-}
-
-TEST_F(TextureTest, WriteReplacesTheFilesImage) {
-    OpenScreen();
-    Texture texture(Svg(20));
-    auto before = texture.Spot(1, false).texture;
-    Image image(3, 2);
-    image.pixels[4] = {255, 0, 0, 255};
-    texture.Write(image);
-    EXPECT_EQ(texture.Size(), Vector2(3, 2));
-    EXPECT_EQ(texture.Read().pixels, image.pixels);
-    EXPECT_NE(texture.Spot(1, false).texture, before);
 }
 
 } // namespace engine

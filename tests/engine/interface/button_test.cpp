@@ -1,4 +1,5 @@
 #include "engine/basics/time.h"
+#include "engine/drawing/image_texture.h"
 #include "engine/interface/button.h"
 #include "engine/interface/interface_fixture.h"
 
@@ -71,7 +72,7 @@ TEST_F(Button_, AHammeringOnOneSpotChangesTheScreenOnce) {
 TEST_F(Button_, LooksPressedWhileAnyFingerPressesIt) {
     auto& picture = *m_Button->Get<SpriteGraphic>();
     auto pressed = [&picture] { return picture.m_Tint != Color() || picture.m_OverrideSprite; };
-    Sprite face(std::make_shared<Texture>(Image(2, 2)), {0, 0, 2, 2}, {});
+    Sprite face(std::make_shared<ImageTexture>(Image(2, 2)), {0, 0, 2, 2}, {});
     for (Ref<Sprite> look : {Ref<Sprite>(), Ref<Sprite>(&face)}) {
         m_Button->m_PressedSprite = look;
         Down(0, {200, 200});

@@ -1,6 +1,6 @@
 #include "library/core/texture_exts.h"
 
-#include "engine/drawing/texture.h"
+#include "engine/drawing/image_texture.h"
 #include "engine/objects/world.h"
 #include "library/core/scene_reference.h"
 
@@ -23,7 +23,7 @@ TEST(TextureExts_, TheBorderOfAPictureIsCutOff) {
         for (int x = 0; x < image.width; x++)
             for (int y = 0; y < image.height; y++)
                 if (c.picture.Contains({static_cast<float>(x), static_cast<float>(y)})) image.At(x, y) = {255, 0, 0};
-        Texture texture(image);
+        ImageTexture texture(image);
         Ref<Texture> cut = ClipTransparentPixels(&texture);
         EXPECT_EQ(cut->Width(), c.width) << c.name;
         EXPECT_EQ(cut->Height(), c.height) << c.name;

@@ -1,4 +1,5 @@
 #include "engine/drawing/camera.h"
+#include "engine/drawing/image_texture.h"
 #include "engine/drawing/take_picture.h"
 #include "engine/ground/ground.h"
 #include "engine/interface/canvas.h"
@@ -57,7 +58,7 @@ TEST_F(Drawn, AGradientsWeightMovesItsMiddle) {
 TEST_F(Drawn, ATextureFillsItsRectangleUpright) {
     Image image(8, 8, {0, 0, 255, 255});
     std::fill_n(image.pixels.begin(), 32, Color32{255, 0, 0, 255}); // the upper half
-    Texture texture(image);
+    ImageTexture texture(image);
     m_Sheet->Add<TextureGraphic>().m_Texture = &texture;
     EXPECT_EQ(Pixel(10, 20).r, 255);
     EXPECT_EQ(Pixel(90, 80).b, 255);

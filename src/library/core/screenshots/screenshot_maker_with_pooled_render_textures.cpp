@@ -1,6 +1,6 @@
 #include "library/core/screenshots/screenshot_maker_with_pooled_render_textures.h"
 
-#include "engine/drawing/texture.h"
+#include "engine/drawing/render_texture.h"
 
 namespace library {
 

@@ -2,6 +2,7 @@
 
 #include "engine/data/json.h"
 #include "engine/data/scene_file.h"
+#include "engine/drawing/image_texture.h"
 #include "engine/drawing/skinned_mesh_renderer.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/motion/particles.h"
@@ -42,7 +43,7 @@ TEST_F(ObjectToGui, CapsulesCoverTheWholeWidthAndPickTheObject) {
 }
 
 TEST_F(ObjectToGui, MeasuringTurnsAClearlyWideObjectUpright) {
-    Sprite plank(std::make_shared<Texture>(Image(144, 72)), {0, 0, 144, 72}, {0.5f, 0.5f}); // 2 by 1 units
+    Sprite plank(std::make_shared<ImageTexture>(Image(144, 72)), {0, 0, 144, 72}, {0.5f, 0.5f}); // 2 by 1 units
     look->Host().Find("Model")->Add<SpriteRenderer>().m_Sprite = &plank;
     look->AutoFindObjectBounds();
     EXPECT_EQ(look->GetSelectionRotation().z, 90);
@@ -53,7 +54,7 @@ TEST_F(ObjectToGui, MeasuringTurnsAClearlyWideObjectUpright) {
 }
 
 TEST_F(ObjectToGui, ASpriteIsMappedOntoACopyOfASkinnedMesh) {
-    Sprite rightHalf(std::make_shared<Texture>(Image(8, 8)), {4, 0, 4, 8}, {});
+    Sprite rightHalf(std::make_shared<ImageTexture>(Image(8, 8)), {4, 0, 4, 8}, {});
     std::unique_ptr<Mesh> original(Mesh::Grid({0, 0, 1, 1}, 1, 1));
     auto& renderer = World::Create("Body").Add<SkinnedMeshRenderer>();
     renderer.SetSharedMesh(original.get());

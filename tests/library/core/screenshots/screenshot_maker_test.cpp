@@ -1,5 +1,6 @@
 #include "engine/basics/console.h"
 #include "engine/drawing/camera.h"
+#include "engine/drawing/image_texture.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/objects/world.h"
 #include "engine/window/window.h"
@@ -15,7 +16,7 @@ class Screenshots : public testing::Test {
 protected:
     SceneObject& m_Parent = World::Create("parent");
     SceneObject& m_Object = World::Create("object", &m_Parent);
-    std::shared_ptr<Texture> m_Red = std::make_shared<Texture>(Image(144, 72, {255, 0, 0}));
+    std::shared_ptr<Texture> m_Red = std::make_shared<ImageTexture>(Image(144, 72, {255, 0, 0}));
     Sprite m_Sprite{m_Red, {0, 0, 144, 72}, {0.5f, 0.5f}}; // two units wide, one high
 
     Screenshots() {
