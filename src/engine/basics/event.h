@@ -24,7 +24,7 @@ public:
     template <class T, class Base>
         requires(std::derived_from<T, Base>)
     Action(T* object, void (Base::*method)(A...))
-        : m_Body(std::make_shared<Method<T, Base>>(object, method)) {}
+        : m_Body(std::make_shared<Method<Base, std::is_base_of_v<Object, T>>>(object, method)) {}
 
     explicit operator bool() const { return m_Body != nullptr; }
     // Returns true if the object that it is bound to was destroyed.
@@ -53,8 +53,10 @@ private:
         void Call(A... arguments) override { std::invoke(m_Function, arguments...); }
         F m_Function;
     };
-    template <class T, class Base>
+    // The subscriber's own class doesn't matter, so that a base class can remove what a derived one has added.
+    template <class Base, bool IsObject>
     struct Method : Body {
+        template <class T>
         Method(T* object, void (Base::*method)(A...))
             : m_Object(object)
             , m_Method(method) {}
@@ -64,18 +66,18 @@ private:
             return same && same->m_Object == m_Object && same->m_Method == m_Method;
         }
         bool IsStale() const override {
-            if constexpr (std::is_base_of_v<Object, T>) return !m_Object;
+            if constexpr (IsObject) return !m_Object;
             return false;
         }
-        std::conditional_t<std::is_base_of_v<Object, T>, Ref<T>, T*> m_Object;
+        std::conditional_t<IsObject, Ref<Base>, Base*> m_Object;
         void (Base::*m_Method)(A...);
     };
     std::shared_ptr<Body> m_Body;
 };
 
 // A list of callbacks, called in the order they were added. Raising iterates over the list as it was when the raise
-// began, but skips methods of objects that were destroyed meanwhile. An exception propagates to the caller and skips
-// the remaining callbacks.
+// began, but skips methods of objects that have been destroyed. An exception propagates to the caller and skips the
+// remaining callbacks.
 template <class... A>
 class Event {
 public:

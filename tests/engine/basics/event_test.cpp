@@ -20,4 +20,16 @@ TEST(Event, ASubscriberThatIsDestroyedWhileItWaitsForItsCallIsSkipped) {
     EXPECT_EQ(last.m_Calls, 1);
 }
 
+struct KeenListener : Listener {
+    void Join(Event<>& event) { event += {this, &KeenListener::Hear}; }
+};
+
+TEST(Event, ABaseClassMayRemoveWhatADerivedClassHasAdded) {
+    KeenListener listener;
+    Event<> event;
+    listener.Join(event);
+    event -= {static_cast<Listener*>(&listener), &Listener::Hear};
+    EXPECT_FALSE(event);
+}
+
 } // namespace engine
