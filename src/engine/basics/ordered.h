@@ -54,7 +54,11 @@ public:
         std::exchange(m_Places[place], std::nullopt); // free the slot first: the destructor may use the map
         return true;
     }
-    void Clear() { m_Index.clear(), m_Places.clear(), m_Free.clear(); }
+    void Clear() {
+        m_Index.clear();
+        m_Free.clear();
+        std::exchange(m_Places, {}); // last: the values' destructors may use the map
+    }
     size_t Size() const { return m_Index.size(); }
     bool Empty() const { return m_Index.empty(); }
 

@@ -69,11 +69,13 @@ struct Farewell {
 };
 
 TEST(Ordered, TheDestructorOfARemovedValueMayUseTheMap) {
-    OrderedMap<std::string, Farewell> map;
-    map.Add("a", {[&map] { map.Add("a long name that is stored apart", {nullptr}); }});
-    map.Remove("a");
-    ASSERT_EQ(map.Size(), 1u);
-    EXPECT_EQ(map.begin()->key, "a long name that is stored apart");
+    for (bool all : {false, true}) {
+        OrderedMap<std::string, Farewell> map;
+        map.Add("a", {[&map] { map.Add("a long name that is stored apart", {nullptr}); }});
+        all ? map.Clear() : void(map.Remove("a"));
+        ASSERT_EQ(map.Size(), 1u);
+        EXPECT_EQ(map.begin()->key, "a long name that is stored apart");
+    }
 }
 
 } // namespace engine
