@@ -19,6 +19,7 @@ struct RoutineRun {
     double due = 0;           // game time, for a wait of seconds
     bool running = false, stopped = false;
 
+    bool IsOrphan() const { return hasLife && !life; }
     ~RoutineRun() { Free(); }
     void Free(size_t from = 0) {
         while (frames.size() > from) {
@@ -90,6 +91,11 @@ void Routines::StopAll(Component& owner, std::string_view name) {
         if (g_Runs[i]->ownerAddress == &owner && g_Runs[i]->name == name) g_Runs[i]->Stop();
 }
 
+void Routines::StopOrphans() {
+    for (size_t i = 0; i < g_Runs.size(); i++)
+        if (g_Runs[i]->IsOrphan()) g_Runs[i]->Stop();
+}
+
 void Routines::Step(const std::shared_ptr<RoutineRun>& run) {
     run->running = true;
     for (bool ended = run->stopped; !ended;) {
@@ -123,7 +129,7 @@ void Routines::Step(const std::shared_ptr<RoutineRun>& run) {
 void Routines::Pass(bool (*due)(const RoutineRun& run)) {
     for (size_t i = 0, count = g_Runs.size(); i < count; i++) {
         auto run = g_Runs[i];
-        if (run->hasLife && !run->life) run->Stop();
+        if (run->IsOrphan()) run->Stop();
         try {
             if (!run->stopped && !run->running && due(*run)) Step(run);
         } catch (...) { // from a wait's predicate

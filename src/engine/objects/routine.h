@@ -121,7 +121,8 @@ inline std::suspend_always Routine::promise_type::yield_value(Interruptible inne
 
 struct RoutineRun;
 
-// Queries or stops a started routine. A routine that stops itself finishes its current step.
+// Queries or stops a started routine. A routine that stops itself finishes its current step, which ends at the next
+// `co_yield`: if that step returns to an outer routine, at the next one there.
 class RoutineHandle {
 public:
     RoutineHandle() = default;
@@ -143,6 +144,7 @@ public:
     static RoutineHandle StartFree(Routine routine);
     static void StopAll(Component& owner);
     static void StopAll(Component& owner, std::string_view name);
+    static void StopOrphans(); // those whose object was destroyed
 
     // Run the passes of a frame. A wait that begins during a pass lasts until the next pass of its kind.
     static void StepFrame();

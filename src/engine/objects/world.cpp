@@ -33,22 +33,6 @@ void Gather(const SceneObject& object, std::vector<Component*>& all) {
     for (const SceneObject* child : object.Children()) Gather(*child, all);
 }
 
-// Drops the routines and tasks that a step has started on a component whose own last step was over.
-void EndCoroutines(Component& expired) {
-    Routines::StopAll(expired);
-    Suspended::DestroyAll(expired);
-}
-
-void EndCoroutines(SceneObject& expired) {
-    std::vector<Component*> components;
-    Gather(expired, components);
-    for (Component* component : components) EndCoroutines(*component);
-    std::vector<SceneObject*> objects{&expired};
-    for (size_t i = 0; i < objects.size(); i++)
-        objects.insert(objects.end(), objects[i]->Children().begin(), objects[i]->Children().end());
-    for (SceneObject* object : objects) Suspended::DestroyAll(*object);
-}
-
 } // namespace
 
 // ---- creating and copying
@@ -261,6 +245,13 @@ void World::NotifyChildrenChanged(SceneObject* parent) {
 
 // ---- destroying
 
+// Drops the routines and tasks that a step has started on objects whose own last step was over. Nothing starts on them
+// once they have expired.
+static void EndCoroutines(const std::vector<Object*>& expired) {
+    Routines::StopOrphans();
+    for (Object* object : expired) Suspended::DestroyAll(*object);
+}
+
 void World::Destroy(const Ref<Object>& object) {
     if (object) g_World.toDestroy.push_back(object);
 }
@@ -275,7 +266,7 @@ void World::DestroyNow(const Ref<Object>& object) {
         return Console::Write(Severity::Error, "can't destroy a template or a loaded asset", object.Get());
     g_World.dead.push_back(asset);
     asset->Expire();
-    Suspended::DestroyAll(*asset);
+    EndCoroutines({asset});
 }
 
 void World::End(const std::vector<Component*>& components) {
@@ -285,17 +276,22 @@ void World::End(const std::vector<Component*>& components) {
     }
     for (Component* component : components) {
         if (std::exchange(component->m_Created, false)) Guard(*component, [component] { component->DestroyStep(); });
-        EndCoroutines(*component);
+        Routines::StopAll(*component);
+        Suspended::DestroyAll(*component);
     }
 }
 
 // Components that a running step adds to it from now on never become live, and are freed with it.
-void World::Expire(SceneObject& object) {
-    for (Component* component : object.m_Components) component->Expire();
-    for (SceneObject* child : object.m_Children) Expire(*child);
+void World::Expire(SceneObject& object, std::vector<Object*>& expired) {
+    for (Component* component : object.m_Components) {
+        component->Expire();
+        expired.push_back(component);
+    }
+    for (SceneObject* child : object.m_Children) Expire(*child, expired);
     object.m_Live = false;
     object.m_Scene = nullptr;
     object.Expire();
+    expired.push_back(&object);
 }
 
 void World::DestroyObject(SceneObject& object) {
@@ -310,9 +306,10 @@ void World::DestroyObject(SceneObject& object) {
     } while (!components.empty());
     SceneObject* parent = object.m_Parent;
     std::erase(object.Siblings(), &object);
-    Expire(object);
+    std::vector<Object*> expired;
+    Expire(object, expired);
     g_World.dead.push_back(&object);
-    EndCoroutines(object);
+    EndCoroutines(expired);
     NotifyChildrenChanged(parent);
 }
 
@@ -322,7 +319,7 @@ void World::DestroyComponent(Component& component) {
     component.Expire();
     std::erase(component.m_Host->m_Components, &component);
     g_World.dead.push_back(&component);
-    EndCoroutines(component);
+    EndCoroutines({&component});
 }
 
 void World::EndFrame() {

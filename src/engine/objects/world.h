@@ -23,6 +23,7 @@ private:
         : m_Name(std::move(name)) {}
     std::string m_Name;
     std::vector<SceneObject*> m_Roots;
+    bool m_Ending = false;
 };
 
 // Owns the loaded scenes and their objects, and calls the steps of their components.
@@ -58,7 +59,7 @@ public:
     // Sets the scene that receives new root objects. Reverts to the first scene when that scene is unloaded.
     static void SetTargetScene(Scene& scene);
     static Scene& TargetScene();
-    // Makes the object survive the unloading of its scene.
+    // Makes a root object survive the unloading of its scene. Does nothing for others: they stay with their parent.
     static void KeepAcrossScenes(SceneObject& object);
 
     // Finds an object by its path from a root, preferring active objects. Returns null if there is none.
@@ -130,7 +131,7 @@ private:
     static void Leave(Component& component);
     static void End(const std::vector<Component*>& components);
     static void DestroyObject(SceneObject& object);
-    static void Expire(SceneObject& object);
+    static void Expire(SceneObject& object, std::vector<Object*>& expired);
     static void DestroyComponent(Component& component);
     static void NotifyChildrenChanged(SceneObject* parent);
     template <class Step>

@@ -5,7 +5,6 @@ namespace engine {
 
 static std::vector<Scene*> g_Scenes;
 static Scene* g_Target = nullptr;
-static std::vector<const Scene*> g_Unloading;
 
 const std::vector<Scene*>& World::Scenes() { return g_Scenes; }
 
@@ -20,15 +19,13 @@ Scene* World::FindScene(std::string_view name) {
 }
 
 void World::UnloadScene(Scene& scene) {
-    if (std::ranges::find(g_Unloading, &scene) != g_Unloading.end()) return; // already further up the call stack
-    g_Unloading.push_back(&scene);
+    if (std::exchange(scene.m_Ending, true)) return; // already being unloaded further up the call stack
     while (!scene.m_Roots.empty()) {
         SceneObject& root = *scene.m_Roots.front();
         DestroyObject(root);
         std::erase(scene.m_Roots, &root); // still there if called from its own DestroyStep
         root.m_Scene = nullptr;
     }
-    std::erase(g_Unloading, &scene);
     std::erase(g_Scenes, &scene);
     if (g_Target == &scene) g_Target = nullptr;
     delete &scene;

@@ -30,7 +30,7 @@ public:
     void OnEnd(std::function<void()> listener);
     // Completes the task. Returns false if it was already complete.
     bool Complete(Status status, std::exception_ptr error = nullptr);
-    // Marks the task as never completing: current and future awaiters are silently destroyed.
+    // Marks the task as never completing: its current and future awaiters are destroyed where they wait.
     void Abandon();
     // Marks the error as handled, so that it isn't logged when the task is destroyed.
     void Observe() { m_Observed = true; }
@@ -230,6 +230,6 @@ private:
 
 // Only the frame loop calls these.
 void StepTimeUpdate();
-void ClearTasks(); // drops tasks that await a time update
+void ClearTasks(); // drops tasks that await a time update or a delay, and all routines
 
 } // namespace engine
