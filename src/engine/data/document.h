@@ -63,6 +63,7 @@ public:
     void Value(std::string& value) override;
     void Numbers(std::span<float> values, const char* names) override;
     void Enumeration(int64_t& value, std::span<const EnumName> names) override;
+    void OutOfRange() override { Fault("a number that fits this field"); }
     bool BeginList(size_t& size) override;
     void Item(size_t index) override;
     void EndList() override;

@@ -37,6 +37,8 @@ public:
     // Visits a vector or colour. `names` has one letter for each number.
     virtual void Numbers(std::span<float> values, const char* names) = 0;
     virtual void Enumeration(int64_t& value, std::span<const EnumName> names) = 0;
+    // Called after one of these has read a number that doesn't fit the field. The field keeps its value.
+    virtual void OutOfRange() {}
 
     // Begins a list; a reader sets `size` to the stored length. Call `Item` before each element. Returns false if the
     // list should be left unchanged.
@@ -97,6 +99,13 @@ inline constexpr bool MayHoldLinks = !IsPlainField<T>;
 template <class T>
 inline constexpr bool MayHoldLinks<std::vector<T>> = MayHoldLinks<T>;
 
+template <class T, class Wide>
+T Narrow(Archive& archive, Wide read, T fallback) {
+    if (std::in_range<T>(read)) return static_cast<T>(read);
+    archive.OutOfRange();
+    return fallback;
+}
+
 template <class T>
     requires(std::is_arithmetic_v<T>)
 void Transfer(Archive& archive, T& value) {
@@ -105,15 +114,16 @@ void Transfer(Archive& archive, T& value) {
     } else {
         std::conditional_t<std::is_signed_v<T>, int64_t, uint64_t> wide = value;
         archive.Value(wide);
-        if (std::in_range<T>(wide)) value = static_cast<T>(wide);
+        value = Narrow(archive, wide, value);
     }
 }
 template <class T>
     requires(std::is_enum_v<T>)
 void Transfer(Archive& archive, T& value) {
-    int64_t number = static_cast<int64_t>(value);
+    auto narrow = static_cast<std::underlying_type_t<T>>(value);
+    int64_t number = narrow;
     archive.Enumeration(number, NamesOf<T>());
-    value = static_cast<T>(number);
+    value = static_cast<T>(Narrow(archive, number, narrow));
 }
 inline void Transfer(Archive& archive, std::string& value) { archive.Value(value); }
 inline void Transfer(Archive& archive, Vector2& v) { archive.Numbers({&v.x, 2}, "xy"); }

@@ -13,26 +13,6 @@ namespace services {
 
 namespace JsonExts {
 
-// Reads a record for the second time, to report the numbers that don't fit their fields: `Transfer` leaves those out.
-class NumberCheck final : public DocumentReader {
-public:
-    NumberCheck(JsonValue node, Faults& faults)
-        : DocumentReader(node, &faults) {
-        IgnoreUnknownMembers();
-    }
-    using DocumentReader::Value;
-    void Value(int64_t& value) override { Compare(value); }
-    void Value(uint64_t& value) override { Compare(value); }
-
-private:
-    template <class N>
-    void Compare(N read) {
-        N stored = read;
-        DocumentReader::Value(stored);
-        if (stored != read) Fault("a smaller number");
-    }
-};
-
 // Throws a FormatError for the first fault.
 template <class T>
 T ToObject(JsonValue node, bool allowUnknownMembers) {
@@ -41,10 +21,6 @@ T ToObject(JsonValue node, bool allowUnknownMembers) {
     DocumentReader reader(node, &faults);
     if (allowUnknownMembers) reader.IgnoreUnknownMembers();
     Transfer(reader, value);
-    if (faults.empty()) {
-        NumberCheck check(node, faults);
-        Transfer(check, value);
-    }
     if (!faults.empty()) throw FormatError(faults.front());
     return value;
 }

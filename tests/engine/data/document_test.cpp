@@ -74,8 +74,25 @@ TEST(Document, IgnoresUnknownMembersAndKeepsMissingOrMistypedFields) {
     auto point = FromDocument<Point>(R"({"m_Z": [1, {"a": null}], "m_N": "text", "m_X": 2})");
     EXPECT_EQ(point.m_X, 2);
     EXPECT_EQ(point.m_N, 7);
-    EXPECT_EQ(FromDocument<Point>(R"({"m_N": 5000000000})").m_N, 7);
     EXPECT_EQ(FromDocument<Point>("\xEF\xBB\xBF{\"m_N\": 8}").m_N, 8) << "a byte order mark";
+}
+
+TEST(Document, ANumberThatDoesNotFitIsReported) {
+    struct Case {
+        const char *json, *fault;
+        int kept;
+    };
+    for (const Case& c : {Case{R"({"m_N": 5000000000})", "line 1: m_N: expected a number that fits this field", 7},
+                          Case{R"({"m_N": 99999999999999999999})", "line 1: m_N: expected a whole number", 7},
+                          Case{R"({"m_N": -2147483648})", "", std::numeric_limits<int>::min()}}) {
+        Json json(c.json);
+        Point point;
+        Faults faults;
+        DocumentReader reader(json.Root(), &faults);
+        Transfer(reader, point);
+        EXPECT_EQ(point.m_N, c.kept);
+        EXPECT_EQ(faults, *c.fault ? Faults{c.fault} : Faults{});
+    }
 }
 
 TEST(Document, MalformedJsonThrowsAndNeverCrashes) {
