@@ -166,8 +166,12 @@ void Drawing::NotifyVisible(Renderer& renderer, bool visible) {
     bool changed = renderer.m_Visible != visible || renderer.m_ReportedVisible != visible;
     renderer.m_Visible = renderer.m_ReportedVisible = visible;
     if (!changed) return;
-    CallStep(renderer.Host(), hooks::Visibility,
-             [visible](Component& c) { visible ? c.BecameVisibleStep() : c.BecameInvisibleStep(); });
+    CallStep(renderer.Host(), hooks::Visibility, [visible](Component& c) {
+        if (visible)
+            c.BecameVisibleStep();
+        else
+            c.BecameInvisibleStep();
+    });
 }
 
 void Drawing::Render(Camera& camera) {

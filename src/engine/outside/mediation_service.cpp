@@ -76,7 +76,10 @@ Task<> MediationAd::RunLoad() {
     auto self = shared_from_this();
     co_await After(LoadSeconds, Clock::Real);
     m_IsReady = !Simulates("no-fill");
-    m_IsReady ? OnLoaded(Info()) : OnLoadFailed({2, "no fill"});
+    if (m_IsReady)
+        OnLoaded(Info());
+    else
+        OnLoadFailed({2, "no fill"});
 }
 
 Task<> MediationAd::RunShow() {

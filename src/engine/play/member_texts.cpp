@@ -43,7 +43,10 @@ public:
     }
     void Link(RefBase& link, const LinkType&) override { Add(link.Alive() ? link.Target()->Description() : "null"); }
     void Shared(std::shared_ptr<Data>& data) override {
-        data ? Record(DataClassOf(*data).fields, data.get()) : Add("null");
+        if (data)
+            Record(DataClassOf(*data).fields, data.get());
+        else
+            Add("null");
     }
 
 private:

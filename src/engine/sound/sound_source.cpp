@@ -25,7 +25,7 @@ void SoundSource::Play() {
     if (!m_Clip || !ActiveAndEnabled()) return;
     m_IsPlaying = true;
     m_Played = 0;
-    Update();
+    UpdateVoice();
 }
 
 void SoundSource::Stop() {
@@ -44,14 +44,14 @@ void SoundSource::LateFrameStep() {
     m_Played += Time::UnscaledDelta() * std::max(0.0f, m_Pitch);
     double length = m_Clip->Length();
     if (m_Played >= length && m_Loop && length > 0) m_Played = std::fmod(m_Played, length);
-    Update();
+    UpdateVoice();
     if (m_Played < length) return;
     m_IsPlaying = false;
     m_Voice = 0; // the device lags behind the frames, so the voice plays to its own end
 }
 
 // Voices are scarce and most loops are silent most of the time, so only an audible source holds one.
-void SoundSource::Update() {
+void SoundSource::UpdateVoice() {
     Mixer* mixer = SoundDevice::GetMixer();
     std::shared_ptr<const Waveform> waveform = mixer && m_Volume > 0 ? m_Clip->GetWaveform() : nullptr;
     if (!waveform) return ReleaseVoice();

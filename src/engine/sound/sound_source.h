@@ -27,7 +27,7 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    void Update();
+    void UpdateVoice();
     void ReleaseVoice();
     bool m_IsPlaying = false;
     double m_Played = 0;  // seconds into the clip

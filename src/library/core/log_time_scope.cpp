@@ -32,7 +32,10 @@ LogTimeScope::~LogTimeScope() {
 }
 
 void LogTimeScope::Write(const std::string& message) const {
-    m_CustomLogAction ? m_CustomLogAction(message) : Log::Info(message);
+    if (m_CustomLogAction)
+        m_CustomLogAction(message);
+    else
+        Log::Info(message);
 }
 
 } // namespace library

@@ -22,7 +22,12 @@ public:
         bool isChanged = !Same(std::exchange(held->second, value), value);
         if (isChanged && m_CurrentPriority == Some::a(priority)) m_Apply(Option<V>::Some(value));
     }
-    void AddOrRemove(P priority, const Option<V>& value) { value ? Add(priority, *value) : Remove(priority); }
+    void AddOrRemove(P priority, const Option<V>& value) {
+        if (value)
+            Add(priority, *value);
+        else
+            Remove(priority);
+    }
     // Returns a negative number if `x` is the higher priority.
     int Compare(P x, P y) const { return x == y ? 0 : x > y ? -1 : 1; }
 

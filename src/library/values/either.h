@@ -77,11 +77,17 @@ public:
     }
     template <class FL, class FR>
     void VoidFold(FL&& ifLeft, FR&& ifRight) const {
-        m_IsLeft ? void(std::invoke(ifLeft, m_Left)) : void(std::invoke(ifRight, m_Right));
+        if (m_IsLeft)
+            std::invoke(ifLeft, m_Left);
+        else
+            std::invoke(ifRight, m_Right);
     }
     template <class Data, class FL, class FR>
     void VoidFold(Data&& data, FL&& ifLeft, FR&& ifRight) const {
-        m_IsLeft ? void(ifLeft(m_Left, data)) : void(ifRight(m_Right, data));
+        if (m_IsLeft)
+            ifLeft(m_Left, data);
+        else
+            ifRight(m_Right, data);
     }
 
     template <class F>

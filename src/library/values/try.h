@@ -113,7 +113,10 @@ public:
     }
     template <class V, class F>
     void VoidFold(V&& onValue, F&& onException) const {
-        isSuccess() ? void(std::invoke(onValue, m_Value)) : void(onException(m_Exception));
+        if (isSuccess())
+            std::invoke(onValue, m_Value);
+        else
+            onException(m_Exception);
     }
 
     // An exception from these functions becomes the result's error.

@@ -1,7 +1,6 @@
 #include "drawing_test_base.h"
 
 #include "engine/drawing/image_texture.h"
-#include "engine/drawing/image_texture.h"
 #include "engine/drawing/line_renderer.h"
 #include "engine/drawing/mesh_renderer.h"
 #include "engine/drawing/skinned_mesh_renderer.h"

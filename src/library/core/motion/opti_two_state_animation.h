@@ -32,6 +32,11 @@ public:
 
     // Does nothing if it is already in that state or playing towards it. `fast` jumps there immediately.
     void Play(bool direction, bool fast);
+    // Jumps to the first state, and plays towards the second.
+    void PlayFromStart() {
+        Play(false, true);
+        Play(true, false);
+    }
     bool GetLastState() const { return m_MentDirection; }
     // Returns the direction of the last timed play (not a jump); false before the first.
     bool IsForwardDirection() const { return m_Direction > 0; }

@@ -24,10 +24,11 @@ class Upright {
 public:
     Upright(const DynamicLayout& layout, Vector2 available, Axis scrolls)
         : m_Scrolls(scrolls)
-        , m_Corner(layout.paddingLeft(), layout.paddingTop())
-        , spacing(Turned({layout.spacingX(), layout.spacingY()}))
-        , width(Turned(available).x)
-        , paddings(Turned(m_Corner + Vector2{layout.paddingRight(), layout.paddingBottom()}).y) {}
+        , m_Corner(layout.paddingLeft(), layout.paddingTop()) {
+        spacing = Turned({layout.spacingX(), layout.spacingY()});
+        width = Turned(available).x;
+        paddings = Turned(m_Corner + Vector2{layout.paddingRight(), layout.paddingBottom()}).y;
+    }
 
     Vector2 SizeOf(const DynamicLayout::Entry& item) const { return Turned(item.entry->rectSize()); }
     bool Extends(const DynamicLayout::Entry& item) const { return item.entry->Extends(OtherAxis(m_Scrolls)); }
@@ -37,16 +38,15 @@ public:
         item.rect = {corner.x, corner.y, Turned(size).x, Turned(size).y};
     }
 
+    Vector2 spacing;
+    float width = 0;    // available
+    float paddings = 0; // above and below together
+
 private:
     Vector2 Turned(Vector2 v) const { return m_Scrolls == Axis::Vertical ? v : Vector2{v.y, v.x}; }
 
     const Axis m_Scrolls;
     const Vector2 m_Corner;
-
-public:
-    const Vector2 spacing;
-    const float width;    // available
-    const float paddings; // above and below together
 };
 
 // ---- Simple

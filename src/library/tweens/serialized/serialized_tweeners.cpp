@@ -102,16 +102,14 @@ constexpr TargetProperty<SceneObject, Vector2> PositionXY{
     }};
 
 // Along an axis on which the parent has no size, the local scale stays.
+void SetWorldScale(SceneObject& object, const Vector3& scale) {
+    Vector3 above = object.Parent() ? object.Parent()->Scale() : Vector3::One(), local = object.LocalScale();
+    for (auto axis : {&Vector3::x, &Vector3::y, &Vector3::z})
+        if (above.*axis != 0) local.*axis = scale.*axis / above.*axis;
+    object.SetLocalScale(local);
+}
 constexpr TargetProperty<SceneObject, Vector3> WorldScale{[](const SceneObject& object) { return object.Scale(); },
-                                                          [](SceneObject& object, const Vector3& scale) {
-                                                              Vector3 above = object.Parent() ? object.Parent()->Scale()
-                                                                                              : Vector3::One(),
-                                                                      local = object.LocalScale();
-                                                              for (auto axis : {&Vector3::x, &Vector3::y, &Vector3::z})
-                                                                  if (above.*axis != 0)
-                                                                      local.*axis = scale.*axis / above.*axis;
-                                                              object.SetLocalScale(local);
-                                                          }};
+                                                          SetWorldScale};
 
 constexpr TargetProperty<Rectangle, Vector2> PointAnchor{
     [](const Rectangle& rectangle) { return rectangle.AnchorMin(); },

@@ -11,7 +11,7 @@
 namespace library {
 
 FIELDS(UITweener, IgnoreTimeScale, method, style, animationCurve, ignoreTimeScale, delay, duration, steeperCurves,
-       tweenGroup, eventReceiver, callWhenFinished)
+       eventReceiver, callWhenFinished)
 
 Curve UITweener::EvenCurve() { return {{0, 0, 0, 1}, {1, 1, 1, 0}}; }
 

@@ -30,7 +30,6 @@ public:
     float delay = 0;                    // seconds, each time it is enabled
     float duration = 1;                 // seconds
     bool steeperCurves = false;
-    int32_t tweenGroup = 0;
     Ref<SceneObject> eventReceiver;
     std::string callWhenFinished; // operation of `eventReceiver` to call with the tweener when it finishes
 
@@ -60,7 +59,7 @@ public:
     static float BounceLogic(float x, float firstSteepness = 7.5685f);
 
     void DisableStep() override { mStarted = false; }
-    void FirstFrameStep() override { FrameStep(); }
+    void FirstFrameStep() override { FrameStep(); } // so the first frame takes two steps
     void FrameStep() override;
     void Fields(FieldList& list) override;
 

@@ -8,9 +8,8 @@
 
 namespace library {
 
-FIELDS(AdvancedLineOnTransforms, CurveOnTransforms, m_InitialMaterial, m_CloneMaterial, m_Sprite, m_FlipX, m_FlipY,
-       m_UvByLength, m_Color1, m_WidthSubdivisions, m_Width, m_WidthChange, m_Displacement, m_WidthMul, m_SegmentsFrom,
-       m_SegmentsTo)
+FIELDS(AdvancedLineOnTransforms, CurveOnTransforms, m_InitialMaterial, m_Sprite, m_FlipX, m_FlipY, m_UvByLength,
+       m_Color1, m_WidthSubdivisions, m_Width, m_WidthChange, m_Displacement, m_WidthMul, m_SegmentsFrom, m_SegmentsTo)
 
 void AdvancedLineOnTransforms::Construct() {
     DestroyMesh();

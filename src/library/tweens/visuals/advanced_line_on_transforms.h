@@ -11,7 +11,6 @@ namespace library {
 class AdvancedLineOnTransforms : public CurveOnTransforms {
 public:
     Ref<Material> m_InitialMaterial; // shared, and gets the sprite's texture; null: the renderer's own
-    bool m_CloneMaterial = true;     // has no effect
     Ref<Sprite> m_Sprite;
     bool m_FlipX = false, m_FlipY = false;
     bool m_UvByLength = true; // false: every piece gets the same share of the picture
