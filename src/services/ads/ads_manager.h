@@ -9,7 +9,6 @@
 
 namespace services {
 
-class AdEventsReporter;
 class IAttributionReporter;
 
 enum class InterstitialAdShowResult : int32_t { Shown, Error, NoAd, NotInitialized };
@@ -49,6 +48,8 @@ public:
     // Disposes of the current manager and goes back to the state before `Initialize`.
     static void Uninstall();
 
+    static void Log(const std::string& message, LogT level);
+
     // Returns a manager that has started its loop.
     static std::shared_ptr<AdsManager> Create(std::shared_ptr<RewardedWaterfall> rewardedAdWaterfall,
                                               std::shared_ptr<InterstitialWaterfall> interstitialAdWaterfall,
@@ -72,23 +73,11 @@ public:
 private:
     AdsManager() = default;
     static const IRxRef<std::shared_ptr<IAdsManager>>& Current();
-    static void Log(const std::string& message, LogT level);
 
     // The start-up, in ads_start_up.cpp.
     static void InitializeManagerWithLocalConfig(IAttributionReporter& attributionReporter);
     static void SetAdsManager(const Config& cfg, IAttributionReporter& attributionReporter);
-    static std::shared_ptr<AdsManager> Initialize(const Config& cfg, IAttributionReporter& attributionReporter);
-    static AdNetworks InitializeAdNetworks(const std::vector<AdNetworkType>& adNetworkTypes, const Config& cfg,
-                                           const AdEventsReporter& adEventsReporter);
-    // `previous` may be null.
-    static std::shared_ptr<RewardedWaterfall> InitializeRewardedAds(const AdNetworks& adNetworks, const Config& config,
-                                                                    const RewardedWaterfall* previous);
-    static std::shared_ptr<InterstitialWaterfall> InitializeInterstitialAds(const AdNetworks& adNetworks,
-                                                                            const Config& config,
-                                                                            const InterstitialWaterfall* previous);
-
-    // In debug_tester.cpp.
-    static Task<> AddValidationButtons();
+    static std::shared_ptr<AdsManager> FromConfig(const Config& cfg, IAttributionReporter& attributionReporter);
 
     void FollowPauseAndFocus();
     Task<> RunUpdateManagerStatesLoop();

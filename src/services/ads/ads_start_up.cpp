@@ -4,6 +4,7 @@
 #include "engine/window/system_language.h"
 #include "services/ads/ads_manager.h"
 #include "services/ads/cross_promo.h"
+#include "services/ads/debug_tester.h"
 #include "services/ads/mediation.h"
 #include "services/ads/placeholder_managers.h"
 #include "services/remote/remote_config.h"
@@ -15,6 +16,8 @@ namespace {
 constexpr float RemotePollSeconds = 1;
 constexpr double FirstInterstitialLoadDelaySeconds = 5;
 
+using AdNetworks = AdsManager::AdNetworks;
+
 bool IsRemoteFetched() { return RemoteConfig::instance().remoteFetched().isCompleted(); }
 
 template <class E>
@@ -25,8 +28,8 @@ bool IsMember(E value) {
 // Turns units into instances. A unit that `previous` had keeps its instance, and so its loaded ad. `create` returns
 // null to drop a unit.
 template <class W, class Create>
-typename W::Ads MakeInstances(const std::vector<Config::AdUnit>& units, const AdsManager::AdNetworks& adNetworks,
-                              const W* previous, Create create) {
+typename W::Ads MakeInstances(const std::vector<Config::AdUnit>& units, const AdNetworks& adNetworks, const W* previous,
+                              Create create) {
     typename W::Ads instances, known = previous ? previous->debugAllAds() : typename W::Ads();
     for (const Config::AdUnit& unit : units) {
         auto network = adNetworks.find(unit.adNetwork);
@@ -45,10 +48,57 @@ typename W::Ads MakeInstances(const std::vector<Config::AdUnit>& units, const Ad
     return instances;
 }
 
+AdNetworks InitializeAdNetworks(const std::vector<AdNetworkType>& adNetworkTypes, const Config& cfg,
+                                const AdEventsReporter& adEventsReporter) {
+    std::string names;
+    for (AdNetworkType type : adNetworkTypes) names += (names.empty() ? "" : ", ") + ToText(type);
+    AdsManager::Log("Initializing ad networks: " + names, LogT::Info);
+
+    AdNetworks adNetworks;
+    for (AdNetworkType type : adNetworkTypes) {
+        if (type == AdNetworkType::CrossPromo)
+            adNetworks[type] = std::make_shared<CrossPromoManager>(adEventsReporter);
+        else if (type == AdNetworkType::Mediation)
+            adNetworks[type] = std::make_shared<MediationAN>(cfg, adEventsReporter);
+        else if (!IsMember(type))
+            AdsManager::Log("Client does not support AdNetworkType [" + ToText(type) + "].", LogT::Error);
+    }
+    return adNetworks;
+}
+
+// `previous` may be null, here and below.
+std::shared_ptr<RewardedWaterfall> InitializeRewardedAds(const AdNetworks& adNetworks, const Config& config,
+                                                         const RewardedWaterfall* previous) {
+    auto create = [&](const std::shared_ptr<IAdNetwork>& network, const Config::AdUnit& unit) {
+        auto make =
+            unit.adType == AdType::Rewarded ? AdInstance<>::CreateRewarded : AdInstance<>::CreateInterstitialAsRewarded;
+        return make(network, unit.adUnitId, config.waterfallSettings);
+    };
+    RewardedWaterfall::Ads ads = MakeInstances(config.pullRewardedAds, adNetworks, previous, create);
+    for (size_t i = 0; i < ads.size(); i++)
+        AdsManager::Log("Ad waterfall rewarded ads. Ad[" + ToText(i) + "]: " + ads[i]->DebugName() + ".", LogT::Debug);
+    return std::make_shared<RewardedWaterfall>(ads, config.waterfallSettings, Time::Unscaled(), AdType::Rewarded);
+}
+
+std::shared_ptr<InterstitialWaterfall> InitializeInterstitialAds(const AdNetworks& adNetworks, const Config& config,
+                                                                 const InterstitialWaterfall* previous) {
+    auto create = [&](const std::shared_ptr<IAdNetwork>& network, const Config::AdUnit& unit) {
+        if (unit.adType == AdType::Interstitial)
+            return AdInstance<>::CreateInterstitial(network, unit.adUnitId, config.waterfallSettings);
+        AdsManager::Log("Push rewarded ads are not supported. Ignoring config value for: [" +
+                            ReadableName(typeid(*network)) + ", " + unit.adUnitId + "].",
+                        LogT::Error);
+        return std::shared_ptr<InterstitialInstance>();
+    };
+    return std::make_shared<InterstitialWaterfall>(
+        MakeInstances(config.pushAds, adNetworks, previous, create), config.waterfallSettings,
+        Time::Unscaled() + FirstInterstitialLoadDelaySeconds, AdType::Interstitial);
+}
+
 } // namespace
 
 Task<> AdsManager::Initialize(IAttributionReporter& attributionReporter) {
-    AddValidationButtons().Forget();
+    AddAdsValidationButtons().Forget();
     bool initializedWithDefaultConfig = !IsRemoteFetched();
     if (initializedWithDefaultConfig) InitializeManagerWithLocalConfig(attributionReporter);
     while (!IsRemoteFetched()) co_await After(RemotePollSeconds, Clock::Unscaled);
@@ -78,7 +128,7 @@ void AdsManager::SetAdsManager(const Config& cfg, IAttributionReporter& attribut
     bool canWatchAds = CanWatchAds();
     if (auto previous = std::dynamic_pointer_cast<IDisposable>(Current().value())) previous->Dispose();
     std::shared_ptr<IAdsManager> manager = AdsManagerNonOperational::instance();
-    if (canWatchAds) manager = Initialize(cfg, attributionReporter);
+    if (canWatchAds) manager = FromConfig(cfg, attributionReporter);
     Current().value(manager);
     AdsBinding::isInitializedAndEnabledRx().value(manager->IsInitializedAndEnabled());
 }
@@ -89,7 +139,7 @@ void AdsManager::Uninstall() {
     AdsBinding::isInitializedAndEnabledRx().value(false);
 }
 
-std::shared_ptr<AdsManager> AdsManager::Initialize(const Config& cfg, IAttributionReporter& attributionReporter) {
+std::shared_ptr<AdsManager> AdsManager::FromConfig(const Config& cfg, IAttributionReporter& attributionReporter) {
     auto previous = std::dynamic_pointer_cast<AdsManager>(Current().value());
     AdNetworks adNetworks = previous ? previous->m_AdNetworks : AdNetworks();
     std::vector<AdNetworkType> missing;
@@ -102,53 +152,6 @@ std::shared_ptr<AdsManager> AdsManager::Initialize(const Config& cfg, IAttributi
     auto rewarded = InitializeRewardedAds(adNetworks, cfg, previous ? previous->m_Rewarded.get() : nullptr);
     auto interstitial = InitializeInterstitialAds(adNetworks, cfg, previous ? previous->m_Interstitial.get() : nullptr);
     return Create(std::move(rewarded), std::move(interstitial), std::move(adNetworks));
-}
-
-AdsManager::AdNetworks AdsManager::InitializeAdNetworks(const std::vector<AdNetworkType>& adNetworkTypes,
-                                                        const Config& cfg, const AdEventsReporter& adEventsReporter) {
-    std::string names;
-    for (AdNetworkType type : adNetworkTypes) names += (names.empty() ? "" : ", ") + ToText(type);
-    Log("Initializing ad networks: " + names, LogT::Info);
-
-    AdNetworks adNetworks;
-    for (AdNetworkType type : adNetworkTypes) {
-        if (type == AdNetworkType::CrossPromo)
-            adNetworks[type] = std::make_shared<CrossPromoManager>(adEventsReporter);
-        else if (type == AdNetworkType::Mediation)
-            adNetworks[type] = std::make_shared<MediationAN>(cfg, adEventsReporter);
-        else if (!IsMember(type))
-            Log("Client does not support AdNetworkType [" + ToText(type) + "].", LogT::Error);
-    }
-    return adNetworks;
-}
-
-std::shared_ptr<RewardedWaterfall> AdsManager::InitializeRewardedAds(const AdNetworks& adNetworks, const Config& config,
-                                                                     const RewardedWaterfall* previous) {
-    auto create = [&](const std::shared_ptr<IAdNetwork>& network, const Config::AdUnit& unit) {
-        auto make =
-            unit.adType == AdType::Rewarded ? AdInstance<>::CreateRewarded : AdInstance<>::CreateInterstitialAsRewarded;
-        return make(network, unit.adUnitId, config.waterfallSettings);
-    };
-    RewardedWaterfall::Ads ads = MakeInstances(config.pullRewardedAds, adNetworks, previous, create);
-    for (size_t i = 0; i < ads.size(); i++)
-        Log("Ad waterfall rewarded ads. Ad[" + ToText(i) + "]: " + ads[i]->DebugName() + ".", LogT::Debug);
-    return std::make_shared<RewardedWaterfall>(ads, config.waterfallSettings, Time::Unscaled(), AdType::Rewarded);
-}
-
-std::shared_ptr<InterstitialWaterfall> AdsManager::InitializeInterstitialAds(const AdNetworks& adNetworks,
-                                                                             const Config& config,
-                                                                             const InterstitialWaterfall* previous) {
-    auto create = [&](const std::shared_ptr<IAdNetwork>& network, const Config::AdUnit& unit) {
-        if (unit.adType == AdType::Interstitial)
-            return AdInstance<>::CreateInterstitial(network, unit.adUnitId, config.waterfallSettings);
-        Log("Push rewarded ads are not supported. Ignoring config value for: [" + ReadableName(typeid(*network)) +
-                ", " + unit.adUnitId + "].",
-            LogT::Error);
-        return std::shared_ptr<InterstitialInstance>();
-    };
-    return std::make_shared<InterstitialWaterfall>(
-        MakeInstances(config.pushAds, adNetworks, previous, create), config.waterfallSettings,
-        Time::Unscaled() + FirstInterstitialLoadDelaySeconds, AdType::Interstitial);
 }
 
 } // namespace services

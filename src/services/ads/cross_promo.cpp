@@ -35,11 +35,11 @@ Task<InterstitialAd::IResult> CrossPromoInterstitial::TryShow() {
     m_Reporter.Report(AdEvent::Show, NETWORK_TYPE, *this);
     onAdOpened();
 
-    auto isClosed = std::make_shared<bool>(false);
-    Action<> close = [isClosed] { *isClosed = true; };
+    TaskSource<> closed;
+    Action<> close = [closed] { closed.Succeed(); };
     CrossPromoteBundleVideo::Instance->SetFinishAction(close, close);
     CrossPromoteBundleVideo::Instance->InitAd();
-    while (!*isClosed) co_await AfterTimeUpdate();
+    co_await closed.GetTask();
     m_Reporter.Report(AdEvent::WatchSuccess, NETWORK_TYPE, *this);
     co_return InterstitialAd::Shown{};
 }

@@ -1,5 +1,3 @@
-// The ads' buttons in the developer console: DebugTester's, and AdsManager's for quality control.
-
 #include "services/ads/debug_tester.h"
 
 #include "engine/basics/console.h"
@@ -80,7 +78,7 @@ DebugTester::DebugTester(std::shared_ptr<RewardedWaterfall> rewardedAdWaterfall,
         CreateButtons(*interstitialAdWaterfall, AdType::Interstitial);
     })) {}
 
-Task<> AdsManager::AddValidationButtons() {
+Task<> AddAdsValidationButtons() {
     co_await AfterTimeUpdate();
     DevConsole& console = DevConsole::Instance();
     console.CreateButton("AD_ID implementation", DevConsole::QUALITY_CONTROL, ValidateAdId);

@@ -17,4 +17,7 @@ private:
     Disposable openSubscription;
 };
 
+// Adds buttons to the developer console that check the advertising id and the remote configuration.
+Task<> AddAdsValidationButtons();
+
 } // namespace services
