@@ -14,28 +14,28 @@ void PopupManager::CreationStep() {
     DisableAll();
 }
 
-void PopupManager::Schedule(const Handler& newPopup, const SubscribeToResult& subscribe) {
+void PopupManager::ShowPopupNewSystem(const Handler& newPopup) {
     auto scheduled = std::make_shared<Scheduled>(newPopup, m_Current);
     if (!m_Current) {
         Log::Debug("PopupManager: Showing popup: " + newPopup->debugName());
-        return Present(scheduled, subscribe);
+        return Present(scheduled);
     }
     Handler current = m_Current->popup;
     Log::Debug("PopupManager: Schedule showing popup: " + newPopup->debugName() +
                ". Now closing: " + current->debugName());
     // A caller may schedule the next popup from the result of the current one, which is hidden by then.
-    if (current->hasResult()) return Present(scheduled, subscribe);
+    if (current->hasResult()) return Present(scheduled);
     m_Waiting.push_back(scheduled);
-    Subscribe(current->DisableTemporarily(), [self = Ref(this), waiting = std::weak_ptr(scheduled), subscribe](Unit) {
+    Subscribe(current->DisableTemporarily(), [self = Ref(this), waiting = std::weak_ptr(scheduled)](Unit) {
         auto next = waiting.lock();
-        if (self && std::erase(self->m_Waiting, next)) self->Present(next, subscribe);
+        if (self && std::erase(self->m_Waiting, next)) self->Present(next);
     });
 }
 
-void PopupManager::Present(const std::shared_ptr<Scheduled>& scheduled, const SubscribeToResult& subscribe) {
+void PopupManager::Present(const std::shared_ptr<Scheduled>& scheduled) {
     scheduled->popup->ShowPopup();
     SetCurrent(scheduled);
-    subscribe([self = Ref(this), weak = std::weak_ptr(scheduled)] {
+    Subscribe(scheduled->popup->ended(), [self = Ref(this), weak = std::weak_ptr(scheduled)](Unit) {
         auto closed = weak.lock();
         if (!self || !closed) return;
         if (!closed->displaced) Log::Debug("PopupManager: Now closing: " + closed->popup->debugName());

@@ -23,12 +23,7 @@ public:
 
     Ref<SceneObject> maybeCameraScreenSpaceParent;
 
-    template <class Result>
-    void ShowPopupNewSystem(const std::shared_ptr<PopupWrapper<Result>>& newPopup) {
-        Schedule(newPopup, [result = newPopup->finalResultFuture()](Action<> onResult) {
-            Subscribe(result, [onResult](const Result&) { onResult(); });
-        });
-    }
+    void ShowPopupNewSystem(const Handler& newPopup);
 
     // Shows a copy of the template, which `createInstance` wraps, and destroys the copy after its result.
     template <class Result, class Backing, class Create>
@@ -78,10 +73,8 @@ private:
         Handler popup;
         std::shared_ptr<Scheduled> displaced;
     };
-    using SubscribeToResult = Action<Action<>>;
 
-    void Schedule(const Handler& newPopup, const SubscribeToResult& subscribe);
-    void Present(const std::shared_ptr<Scheduled>& scheduled, const SubscribeToResult& subscribe);
+    void Present(const std::shared_ptr<Scheduled>& scheduled);
     void RestoreDisplaced();
     void SetCurrent(std::shared_ptr<Scheduled> scheduled);
     StockPopup GetPopup(PopupType popupType);

@@ -21,6 +21,8 @@ public:
     virtual void ShowPopup() = 0;
     // True once a closing with a result has finished.
     virtual bool hasResult() const = 0;
+    // Completes then, whatever the result.
+    virtual Future<Unit> ended() const = 0;
 };
 
 // Describes a popup by three functions. Must be owned by a shared_ptr; it keeps itself alive while it is visible. The
@@ -51,6 +53,7 @@ public:
     Future<Result> finalResultFuture() const { return finalResultPromise; }
     const std::string& debugName() const override { return _debugName; }
     bool hasResult() const override { return m_HasResult; }
+    Future<Unit> ended() const override { return DiscardValue(finalResultFuture()); }
 
     void ShowPopupUsingPopupManager() {
         if (maybeVisibleInstance) return Log::Error("Tried to open same popup twice! " + TypeName());

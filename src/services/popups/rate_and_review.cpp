@@ -28,9 +28,18 @@ std::string NowAsText() {
     return {text, std::strftime(text, sizeof text, "%m/%d/%Y %H:%M:%S", gmtime_r(&now, &parts))};
 }
 
-void Store(std::string_view key, int32_t value) { Preferences::SetInt(key, value), Preferences::Flush(); }
-void Store(std::string_view key, bool value) { PreferencesUtils::SetBool(key, value), Preferences::Flush(); }
-void Store(std::string_view key, const std::string& value) { Preferences::SetText(key, value), Preferences::Flush(); }
+void Store(std::string_view key, int32_t value) {
+    Preferences::SetInt(key, value);
+    Preferences::Flush();
+}
+void Store(std::string_view key, bool value) {
+    PreferencesUtils::SetBool(key, value);
+    Preferences::Flush();
+}
+void Store(std::string_view key, const std::string& value) {
+    Preferences::SetText(key, value);
+    Preferences::Flush();
+}
 
 } // namespace
 
@@ -111,7 +120,8 @@ Option<std::string> RateAndReviewManager::maybeLastRateUsDate() {
     return Some::a(Preferences::Text(LAST_RATE_US_POPUP_DATE));
 }
 void RateAndReviewManager::maybeLastRateUsDate(const Option<std::string>& date) {
-    date ? Store(LAST_RATE_US_POPUP_DATE, *date) : Log::Error("This should not happen!");
+    if (!date) return Log::Error("This should not happen!");
+    Store(LAST_RATE_US_POPUP_DATE, *date);
 }
 
 int32_t RateAndReviewManager::totalAdsWatchedSuccessfully() { return Preferences::Int(ADS_WATCHED_SUCCESSFULLY_KEY); }
