@@ -8,11 +8,11 @@
 
 namespace services {
 
-static constexpr float SlideSeconds = 1.5f, TapSeconds = 0.1f;
+static constexpr float TapSeconds = 0.1f;
 
 static Routine Answer() {
     if (!KidLock::Instance->isVisibleRx().value()) throw InvalidOperationError("the gate isn't open");
-    co_yield WaitSeconds(SlideSeconds);
+    while (KidLock::Instance->IsOpened()) co_yield NextFrame; // it slides in
     std::string answer = KidLock::Instance->RightAnswer();
     for (char digit : answer) {
         Ref<SceneObject> key = KidLock::Instance->Host().Find(std::string("Panel/") + digit);

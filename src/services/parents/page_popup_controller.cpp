@@ -73,9 +73,9 @@ void PagePopupController::Init::ShowPopup(PagePopupType type, Action<> onComplet
 }
 
 Task<> PagePopupController::Init::ShowInTurn(PagePopupType type, Action<> onComplete, Action<> onSkipped) {
-    co_await TakePermit();
+    co_await WaitUntilFree();
     Ref<PagePopup> original = FindTemplate(type);
-    if (!original) co_return ReturnPermit();
+    if (!original) co_return BecomeFree();
     PopupData page = CreatePage(*original, std::move(onComplete), std::move(onSkipped));
     if (!page.init) co_return ShowSavedPopup();
     co_await PlayShowAnimations(page);
@@ -98,6 +98,7 @@ PagePopupController::Init::PopupData PagePopupController::Init::CreatePage(const
 }
 
 Task<> PagePopupController::Init::PlayShowAnimations(PopupData newPopup) {
+    m_Phase = Phase::Showing;
     _currentPopup = newPopup;
     m_BackKeyTracker.Dispose();
     BackManager::RegisterWhile(m_BackKeyTracker, Action<>(this, &Init::SkipCurrentPopup));
@@ -107,13 +108,14 @@ Task<> PagePopupController::Init::PlayShowAnimations(PopupData newPopup) {
     co_await After(seconds);
     co_await fade;
 
+    m_Phase = Phase::Open;
     popupOpenTracker.Track(
         _backing->_background->onCloseEvent().Subscribe([this](Unit) { OnCloseButtonPressed().Forget(); }));
     popupOpenTracker.Track(newPopup.init->onCloseEvent().Subscribe([this](Unit) { SkipCurrentPopup(); }));
 }
 
 void PagePopupController::Init::SkipCurrentPopup() {
-    if (!IsOpen()) return;
+    if (m_Phase != Phase::Open) return;
     auto page = _currentPopup.init;
     OnCloseButtonPressed().Forget();
     page->Skip();
@@ -129,7 +131,7 @@ Task<> PagePopupController::Init::OnCloseButtonPressed() {
 }
 
 void PagePopupController::Init::ShowSavedPopup() {
-    if (_savedPopups.empty()) return ReturnPermit();
+    if (_savedPopups.empty()) return BecomeFree();
     PopupData saved = _savedPopups.back();
     _savedPopups.pop_back();
     saved.init->Show();
@@ -138,6 +140,7 @@ void PagePopupController::Init::ShowSavedPopup() {
 }
 
 Task<> PagePopupController::Init::CloseCurrentPopup(bool needHideFade) {
+    m_Phase = Phase::Closing;
     popupOpenTracker.Dispose();
     float seconds = Animate(POPUP_HIDE);
     if (needHideFade) _backing->_background->Hide(seconds).Forget();
@@ -146,14 +149,14 @@ Task<> PagePopupController::Init::CloseCurrentPopup(bool needHideFade) {
 
 void PagePopupController::Init::ChainShowNewPopup(PagePopupType type) {
     if (!_currentPopup.init) return ShowPopup(type, nullptr, nullptr);
-    if (IsOpen() && FindTemplate(type)) SuspendFor(type).Forget();
+    if (m_Phase == Phase::Open && FindTemplate(type)) SuspendFor(type).Forget();
 }
 
 Task<> PagePopupController::Init::SuspendFor(PagePopupType type) {
     _savedPopups.push_back(_currentPopup);
     co_await CloseCurrentPopup(false);
     _currentPopup.init->Hide();
-    ReturnPermit();
+    BecomeFree();
     ShowPopup(type, nullptr, nullptr);
 }
 
@@ -163,13 +166,14 @@ float PagePopupController::Init::Animate(AnimatorName trigger) const {
     return _backing->_showHideAnimator->StateLength(0);
 }
 
-Task<> PagePopupController::Init::TakePermit() {
-    if (std::exchange(m_PermitTaken, true)) co_await m_Waiting.emplace_back().GetTask();
+Task<> PagePopupController::Init::WaitUntilFree() {
+    if (m_Phase != Phase::Free) co_await m_Waiting.emplace_back().GetTask();
+    m_Phase = Phase::Showing;
 }
 
-// Hands it to the oldest waiting request, which goes on inside this call.
-void PagePopupController::Init::ReturnPermit() {
-    m_PermitTaken = !m_Waiting.empty();
+// Lets the oldest waiting request go on, inside this call.
+void PagePopupController::Init::BecomeFree() {
+    m_Phase = Phase::Free;
     if (m_Waiting.empty()) return;
     TaskSource<> next = m_Waiting.front();
     m_Waiting.pop_front();

@@ -46,6 +46,8 @@ public:
         void ChainShowNewPopup(PagePopupType type) override;
 
     private:
+        // `Free` before a request, and again after its last page has closed.
+        enum class Phase { Free, Showing, Open, Closing };
         struct PopupData {
             Ref<PagePopup> popup;
             std::shared_ptr<PagePopup::Init> init;
@@ -62,11 +64,11 @@ public:
         Task<> CloseCurrentPopup(bool needHideFade);
         Task<> SuspendFor(PagePopupType type);
         float Animate(AnimatorName trigger) const;
-        bool IsOpen() const { return popupOpenTracker.trackedCount() > 0; }
+        Task<> WaitUntilFree();
+        void BecomeFree();
 
-        Task<> TakePermit();
-        void ReturnPermit();
-
+        Phase m_Phase = Phase::Free;
+        std::deque<TaskSource<>> m_Waiting; // the requests that wait for `Free`
         DisposableTracker popupOpenTracker; // holds the two close bindings while a page is fully open
         DisposableTracker m_BackKeyTracker; // holds the back key during the animations too
         PopupData _currentPopup;
@@ -74,8 +76,6 @@ public:
         const Ref<PagePopupController> _backing;
         const Ref<IKidLock> kidLock;
         std::vector<PopupData> _savedPopups; // put aside for chained pages, oldest first
-        bool m_PermitTaken = false;          // from a request until its last page has closed
-        std::deque<TaskSource<>> m_Waiting;  // for the permit
     };
 
     // Chooses the wide or the tall templates for the rest of the run. The result lives as long as this component.
