@@ -1,9 +1,8 @@
 #include "services/elements/gui_image_docks.h"
 
-#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/window/screen.h"
-#include "library/tweens/eases.h"
+#include "library/tweens/tweener.h"
 #include "services/elements/slide_dock.h"
 
 namespace services {
@@ -34,7 +33,10 @@ void GuiImageBasedTweenDock::Appear() {
 }
 
 void GuiImageBasedTweenDock::SetVisible(bool visible) {
-    visible ? Switch(m_DisableTransformIfHidden, m_DisableTransform, true) : GuiImageBasedDock::SetVisible(false);
+    if (visible)
+        Switch(m_DisableTransformIfHidden, m_DisableTransform, true);
+    else
+        GuiImageBasedDock::SetVisible(false);
     auto finish = [self = Ref<GuiImageBasedTweenDock>(this), visible] {
         if (!self) return;
         self->GuiImageBasedDock::SetVisible(visible);
@@ -60,26 +62,22 @@ void GuiImageBasedAnchoredPositionDock::Appear() {
 }
 
 void GuiImageBasedAnchoredPositionDock::SetVisible(bool visible) {
-    visible ? Switch(_disableTransformIfHidden, _disableTransform, true) : GuiImageBasedDock::SetVisible(false);
-    m_From = _transform->AnchoredPosition();
-    m_To = (visible ? _visible : _hidden).XY();
-    m_Passed = 0;
-    m_IsVisible = visible;
-    m_IsSliding = true;
+    if (visible)
+        Switch(_disableTransformIfHidden, _disableTransform, true);
+    else
+        GuiImageBasedDock::SetVisible(false);
+    if (m_Slide) m_Slide->Dispose();
+    Vector2 target = (visible ? _visible : _hidden).XY();
+    auto slide = Tweener<>::tweenAnchoredPosition(_transform, target, Eases::quadInOut, _duration);
+    auto arrive = [this, visible](TweenCallback::Event) { Arrive(visible); };
+    m_Slide = TweenManagerExts::managed(TweenTimeline::builder().append(slide).append(arrive).build(), *this,
+                                        TweenTime::OnUpdate);
+    m_Slide->play(true);
 }
 
-void GuiImageBasedAnchoredPositionDock::FrameStep() {
-    if (!m_IsSliding) return;
-    m_Passed += Time::Delta();
-    if (m_Passed >= _duration) return Arrive();
-    _transform->SetAnchoredPosition(Lerp(m_From, m_To, Eases::quadInOut(m_Passed / _duration)));
-}
-
-void GuiImageBasedAnchoredPositionDock::Arrive() {
-    m_IsSliding = false;
-    _transform->SetAnchoredPosition(m_To);
-    GuiImageBasedDock::SetVisible(m_IsVisible);
-    if (!m_IsVisible) Switch(_disableTransformIfHidden, _disableTransform, false);
+void GuiImageBasedAnchoredPositionDock::Arrive(bool visible) {
+    GuiImageBasedDock::SetVisible(visible);
+    if (!visible) Switch(_disableTransformIfHidden, _disableTransform, false);
 }
 
 COMPONENTS(GuiImageBasedDock, GuiImageBasedTweenDock, GuiImageBasedTweenDockWithResize,

@@ -3,6 +3,7 @@
 #include "engine/interface/graphic.h"
 #include "engine/interface/rectangle.h"
 #include "library/core/ranges.h"
+#include "library/tweens/tween_manager.h"
 #include "library/values/option.h"
 #include "services/elements/gui_element_base.h"
 
@@ -59,24 +60,20 @@ private:
 class GuiImageBasedAnchoredPositionDock final : public GuiImageBasedDock {
 public:
     void SetVisible(bool visible) override;
-    void FrameStep() override;
     void Fields(FieldList&) override;
 
 protected:
     void Appear() override;
 
 private:
-    void Arrive();
+    void Arrive(bool visible);
 
     Ref<Rectangle> _transform;
     bool _disableTransformIfHidden = false;
     Ref<SceneObject> _disableTransform;
     Vector3 _hidden, _visible; // only x and y are used
     float _duration = 0;       // seconds
-
-    Vector2 m_From, m_To;
-    float m_Passed = 0; // seconds of the slide
-    bool m_IsSliding = false, m_IsVisible = false;
+    TweenManager::Handle m_Slide;
 };
 
 } // namespace services
