@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/data/preferences.h"
+#include "library/core/log.h"
 #include "services/downloads/universal_server_negotiator.h"
 
 #include <filesystem>
@@ -52,6 +54,16 @@ protected:
 
     // Creates `m_PngRequests` and adds the catalogue's pictures, or stops the download.
     virtual void RequestPngs(const T& /*objects*/) { StopWithoutPngs(); }
+    // Passes the stored catalogue, if there is one, to `use`. Logs what either throws.
+    template <class F>
+    void UseStored(F use) const {
+        if (!Preferences::Has(m_PrefsKey)) return;
+        try {
+            use(FromDocument<T>(Preferences::Text(m_PrefsKey)));
+        } catch (const std::exception&) {
+            Log::Exception(std::current_exception());
+        }
+    }
 
 private:
     void RequestPngsOf(const JsonRequestBase& completed) final {

@@ -121,13 +121,10 @@ std::filesystem::path MoreAppsBase::GetPersistentPath() const {
 }
 
 void MoreAppsBase::LoadFromPersistentIfPossible() {
-    if (!Preferences::Has(m_PrefsKey)) return;
-    try {
-        m_MoreAppsInfo = FromDocument<MoreAppsInfo>(Preferences::Text(m_PrefsKey));
+    UseStored([this](const MoreAppsInfo& stored) {
+        m_MoreAppsInfo = stored;
         Setup();
-    } catch (const std::exception&) {
-        Log::Exception(std::current_exception());
-    }
+    });
 }
 
 } // namespace services

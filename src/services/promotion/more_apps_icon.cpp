@@ -72,13 +72,10 @@ std::filesystem::path MoreAppsIconBase::GetPersistentPath() const {
 }
 
 void MoreAppsIconBase::LoadFromPersistentIfPossible() {
-    if (!Preferences::Has(m_PrefsKey)) return;
-    try {
-        m_MoreAppsIconInfo = FromDocument<MoreAppsIconInfo>(Preferences::Text(m_PrefsKey));
+    UseStored([this](const MoreAppsIconInfo& stored) {
+        m_MoreAppsIconInfo = stored;
         Setup();
-    } catch (const std::exception&) {
-        Log::Exception(std::current_exception());
-    }
+    });
 }
 
 void MoreAppsIcon::Setup() {
