@@ -90,17 +90,17 @@ void VaccinationRoom::FindVaccineHint() {
     if (_cachedVaccineHint) _cachedVaxBehaviour = _cachedVaccineHint->Get<VaxxBotBehaviourModel>();
 }
 
-bool VaccinationRoom::CheckVaccineHintConditions(CharacterBase*& character) const {
-    character = chair->snappedCharacter();
-    return chair->SnappedCount.value() == 1 && _cachedVaxBehaviour &&
-           _cachedVaxBehaviour->IsIn<RobotHomeIdlePlacementModel>() && CanBeVaccinated(character) &&
-           !HoldsVaccine(*_cachedVaxBehaviour);
+CharacterBase* VaccinationRoom::CheckVaccineHintConditions() const {
+    CharacterBase* character = chair->snappedCharacter();
+    bool robotWaits = _cachedVaxBehaviour && _cachedVaxBehaviour->IsIn<RobotHomeIdlePlacementModel>() &&
+                      !HoldsVaccine(*_cachedVaxBehaviour);
+    return robotWaits && chair->SnappedCount.value() == 1 && CanBeVaccinated(character) ? character : nullptr;
 }
 
 void VaccinationRoom::CheckVaccineHint() {
     HintLoop& hint = _cachedVaccineHint->hintLoop();
-    CharacterBase* patient = nullptr;
-    if (!CheckVaccineHintConditions(patient)) {
+    CharacterBase* patient = CheckVaccineHintConditions();
+    if (!patient) {
         if (hint.IsActive()) hint.StopHint();
         _vaccineHintTimer = 0;
         return;

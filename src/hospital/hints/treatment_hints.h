@@ -62,9 +62,8 @@ class VaccinationRoom final : public AdvancedSceneBehaviour {
 public:
     void FrameStep() override;
     void CheckVaccineHint();
-    // Returns true if the robot is idle at home without vaccine, beside somebody whom it could protect. `character` is
-    // who sits in the chair, or null.
-    bool CheckVaccineHintConditions(CharacterBase*& character) const;
+    // Returns the patient in the chair if the robot could protect them, but is idle and has no vaccine. Otherwise null.
+    CharacterBase* CheckVaccineHintConditions() const;
     void Fields(FieldList&) override;
 
 private:

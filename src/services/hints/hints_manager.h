@@ -22,7 +22,9 @@ public:
     bool IsShowingHint(const Camera& camera) const;
     // Counts one show. A new key starts from `maxShowCount`, where 0 wraps round and so means "always".
     void Add(const std::string& key, uint32_t maxShowCount);
-    void FinalizeHint(const std::string& key) { RestoreKey(key, 0); }
+    void FinalizeHint(const std::string& key) {
+        if (CanShowHint(key)) RestoreKey(key, 0); // which writes to disk
+    }
     void RestoreKey(const std::string& key, uint32_t maxShowCount);
     void ClearDatabase();
     void SaveData() const;

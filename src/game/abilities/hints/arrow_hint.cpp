@@ -62,7 +62,7 @@ void ArrowHint::PlayHint(SceneObject& target) {
 
 void ArrowHint::OnSnapped() {
     _hintArrow.StopHint();
-    if (_hintArrow.CanShowHint()) _hintArrow.FinalizeHint(); // finalizing writes to disk
+    _hintArrow.FinalizeHint();
 }
 
 } // namespace game

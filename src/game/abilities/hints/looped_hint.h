@@ -13,7 +13,6 @@ public:
     // Returns the object at which the hint is shown.
     Ref<SceneObject> Root() const { return model.Root(); }
     void DisableStep() override;
-    void DestroyStep() override { LoopedHint::DisableStep(); }
     void Fields(FieldList&) override;
 
 protected:
