@@ -71,7 +71,10 @@ void AnalyticsBinding::LogAdImpressionEvent(const Analytics::AdImpression& adImp
 void AnalyticsBinding::LogEventTimeSpent(const std::string& place, bool isActive) {
     std::string name = ValidateEventName(place);
     if (!onEvent) return Log::Error(NOT_INITIALIZED_ERROR);
-    isActive ? StartPlace(name) : StopPlace(name);
+    if (isActive)
+        StartPlace(name);
+    else
+        StopPlace(name);
 }
 
 void AnalyticsBinding::StartPlace(const std::string& place) {

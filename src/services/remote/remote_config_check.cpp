@@ -10,6 +10,13 @@ namespace services {
 
 using Style = PopupMessage::MessageStyle;
 
+// Returns the value with its type: "bool(True)".
+static std::string Describe(const RemoteSettings::Found& found, const RemoteSettings::Value& defaultValue) {
+    if (std::holds_alternative<int64_t>(defaultValue)) return "long(" + ToText(found.Long()) + ")";
+    if (std::holds_alternative<bool>(defaultValue)) return "bool(" + ToText(found.Bool()) + ")";
+    return "string(" + found.Text() + ")";
+}
+
 // Throws if the service has no value of the default's type.
 static void CheckKey(const std::string& key, const RemoteSettings::Value& defaultValue) {
     RemoteSettings::Found found = RemoteSettings::Get(key);
@@ -17,10 +24,7 @@ static void CheckKey(const std::string& key, const RemoteSettings::Value& defaul
         throw ArgumentError("Config for " + key + " was not found in the remote, source=" +
                             (found.source == RemoteSettings::Source::Default ? "Default" : "Nowhere") +
                             ", config=" + Resources::LoadText(RemoteConfigData::ResourcePath).value_or(""));
-    std::string value = std::holds_alternative<int64_t>(defaultValue) ? "long(" + ToText(found.Long())
-                        : std::holds_alternative<bool>(defaultValue)  ? "bool(" + ToText(found.Bool())
-                                                                      : "string(" + found.Text();
-    Log::Debug("Remote [" + key + "]: " + value + ").");
+    Log::Debug("Remote [" + key + "]: " + Describe(found, defaultValue) + ".");
 }
 
 void CheckRemoteConfig() {

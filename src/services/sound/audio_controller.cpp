@@ -74,7 +74,10 @@ void AudioController::Pause(bool paused) {
     if (m_Stoping) return;
     m_Pausing = paused;
     float level = paused ? 0.0f : 1.0f;
-    m_Clip ? m_PauseStopVolumeMover.Set(level) : m_PauseStopVolumeMover.SetInitial(level);
+    if (m_Clip)
+        m_PauseStopVolumeMover.Set(level);
+    else
+        m_PauseStopVolumeMover.SetInitial(level);
 }
 
 void AudioController::SetVolume(float level, AudioVolumeType layer) {

@@ -43,12 +43,13 @@ void AudioElement::Pause(bool paused) {
 }
 
 Ref<AudioController> AudioElement::PrecacheController() {
-    if (m_Audio) m_Audio->Precache();
-    return m_Audio ? m_Audio : m_Ended;
+    Ref<AudioController> controller = m_Audio; // a sound that can't play ends here, and clears the field
+    if (controller) controller->Precache();
+    return controller;
 }
 
 void AudioElement::Forget() {
-    m_Ended = std::exchange(m_Audio, nullptr);
+    m_Audio = nullptr;
     m_DestinationTransform = nullptr;
     m_Parameters.clear();
     m_AudioName.clear();

@@ -19,7 +19,7 @@ public:
     void Pause(bool paused);
     bool IsFinished() const { return m_WasCreated && !m_Audio; }
     // Loads the clip now rather than when it is first heard. If the sound can't play, the returned controller reports a
-    // length of 0; it is destroyed at the end of the frame, and from then on this returns null.
+    // length of 0; it is destroyed at the end of the frame. Returns null if the sound has ended.
     Ref<AudioController> PrecacheController();
 
     const std::string& GetAudioName() const { return m_AudioName; }
@@ -44,7 +44,6 @@ private:
 
     bool m_WasCreated = false;
     Ref<AudioController> m_Audio;
-    Ref<AudioController> m_Ended; // m_Audio after the sound has ended, until its object is destroyed
     Ref<SceneObject> m_DestinationTransform;
     std::string m_AudioName;
     std::vector<AudioParameterPtr> m_Parameters;
