@@ -36,29 +36,30 @@ LoadResult LoadModuleBase::Load(const std::string& json) {
 }
 
 LoadResult LoadModuleBase::Load(SaveData data) {
-    m_Data = data;
-    LoadDynamicObjectsWithoutStates(data);
-    LoadObjectsStates(data.ObjectsStates);
+    m_Data = std::move(data);
+    LoadDynamicObjectsWithoutStates(m_Data);
+    LoadObjectsStates(m_Data.ObjectsStates);
     return LoadResult::JsonLoaded;
 }
 
 // ---- objects
 
-void LoadModuleBase::LoadDynamicObjectsWithoutStates(SaveData& data) {
-    auto& records = data.DynamicObjects;
-    auto isInObject = [](const DynamicObjectSaveData& record) { return record.Path.starts_with('('); };
-    for (const DynamicObjectSaveData& record : records)
-        if (!isInObject(record)) TryLoadDynamicObject(record);
-    std::erase_if(records, std::not_fn(isInObject));
+void LoadModuleBase::LoadDynamicObjectsWithoutStates(const SaveData& data) {
+    std::vector<const DynamicObjectSaveData*> waiting; // for the object that contains them
+    for (const DynamicObjectSaveData& record : data.DynamicObjects)
+        if (record.Path.starts_with('('))
+            waiting.push_back(&record);
+        else
+            TryLoadDynamicObject(record);
 
-    // Creates an object after the object that contains it, wherever it is in the list.
-    for (size_t before = records.size() + 1; records.size() < before && !records.empty();) {
-        before = records.size();
-        for (size_t i = records.size(); i-- > 0;)
-            if (TryLoadDynamicObject(records[i]) != DynamicObjectBuildResult::ObjectNotFoundIsScene)
-                records.erase(records.begin() + static_cast<std::ptrdiff_t>(i));
+    // An object may come before its container in the list.
+    for (size_t before = waiting.size() + 1; waiting.size() < before && !waiting.empty();) {
+        before = waiting.size();
+        for (size_t i = waiting.size(); i-- > 0;)
+            if (TryLoadDynamicObject(*waiting[i]) != DynamicObjectBuildResult::ObjectNotFoundIsScene)
+                waiting.erase(waiting.begin() + static_cast<std::ptrdiff_t>(i));
     }
-    if (!records.empty()) Report("Not all dynamic objects loaded", std::to_string(records.size()));
+    if (!waiting.empty()) Report("Not all dynamic objects loaded", std::to_string(waiting.size()));
 }
 
 DynamicObjectBuildResult LoadModuleBase::TryLoadDynamicObject(const DynamicObjectSaveData& record) {
@@ -140,8 +141,10 @@ void LoadModuleBase::LoadObjectsStates(const std::vector<ObjectsStatesSaveData>&
     for (size_t i = objects.size(); i-- > 0;) { // fixed objects are stored last and loaded first
         if (objects[i].States.empty()) continue;
         Ref<ObjectBase> root = registry->GetObjectByKey(objects[i].Id);
-        root ? LoadSingleObjectStates(root->Host(), objects[i].States)
-             : Report("Object for states loading not found", objects[i].Id);
+        if (root)
+            LoadSingleObjectStates(root->Host(), objects[i].States);
+        else
+            Report("Object for states loading not found", objects[i].Id);
     }
 }
 

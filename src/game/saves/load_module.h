@@ -21,7 +21,7 @@ public:
     virtual ~LoadModuleBase() = default;
     virtual LoadResult Load() = 0;
     virtual LoadResult Load(SaveData data);
-    virtual void LoadDynamicObjectsWithoutStates(SaveData& data);
+    virtual void LoadDynamicObjectsWithoutStates(const SaveData& data);
     virtual DynamicObjectBuildResult LoadDynamicObject(const DynamicObjectSaveData& record);
     virtual DynamicObjectBuildResult SetupObject(const DynamicObjectSaveData& record, SceneObject& object,
                                                  SceneObject* parent);

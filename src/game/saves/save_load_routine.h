@@ -6,13 +6,6 @@
 
 namespace game {
 
-// For components that keep state outside the world's save, and must drop it when a new world begins.
-class IPreDefaultLoad {
-public:
-    virtual ~IPreDefaultLoad() = default;
-    virtual void PreDefaultLoad() = 0;
-};
-
 // Saves or loads one world, with the steps before and after. A failing component or an unreadable document loses only
 // its own data.
 class SaveLoadRoutineBase {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/saves/save_load_routine.h"
 #include "game/world/objects/save_hooks.h"
 #include "game/world/selection/character_selection.h"
 

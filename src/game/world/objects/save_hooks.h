@@ -10,6 +10,13 @@ public:
     virtual void PostLoad() = 0;
 };
 
+class IPreDefaultLoad {
+public:
+    virtual ~IPreDefaultLoad() = default;
+    // Called before a new world begins: drop the state that is kept outside the world's save.
+    virtual void PreDefaultLoad() = 0;
+};
+
 class IPreSave {
 public:
     virtual ~IPreSave() = default;
