@@ -13,6 +13,8 @@ public:
     void FrameStep() override;
 
     int32_t GetFrame() const { return m_Frame; }
+    // Returns 0 outside a world.
+    static int32_t Frame() { return Instance ? Instance->GetFrame() : 0; }
     int32_t GetFixedFrame() const { return m_FixedFrame; }
     // Return the weights of the previous and the latest physics state; they add up to 1.
     float GetPrevMulator() const { return m_Prev; }

@@ -1,9 +1,9 @@
 #include "game/base/frame/app.h"
 
-#include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/records/fields.h"
 #include "library/core/log.h"
+#include "library/futures/tasks.h"
 #include "services/remote/remote_config.h"
 #include "services/states/state_manager.h"
 
@@ -13,16 +13,13 @@ namespace game {
 
 FIELDS(App, AdvancedSceneBehaviour, DefaultWorld, AllWorldNames, SaveFileVersion, m_WithSettings)
 
-static constexpr int SecondsForSettings = 2;
+static constexpr int SecondsForSettings = 2; // they may arrive late, or never
 
-void App::FirstFrameStep() { StartRoutine(Start()); }
+void App::FirstFrameStep() { Start().Forget(); }
 
-// Waits for the remote settings with a timeout: they may arrive late, or never.
-Routine App::Start() {
+Task<> App::Start() {
     Future<Unit> settings = RemoteConfig::instance().initialized();
-    double latest = Time::Now() + SecondsForSettings;
-    while (!settings.isCompleted() && Time::Now() < latest) co_yield NextFrame;
-    if (!settings.isCompleted())
+    if (!co_await ToAsyncTask(settings, SecondsForSettings))
         Log::Error("failed to fetch RemoteConfig data in time. timed out after " + std::to_string(SecondsForSettings));
     for (Ref<SceneObject> waiting : m_WithSettings) waiting->SetActive(true);
     StateManager::Instance->SetState(FirstState(), "from Start");

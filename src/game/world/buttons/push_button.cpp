@@ -52,7 +52,10 @@ void PushUpInsideInteractableBase::ActionCancel(Vector3 mousePosition) {
 void PushUpInsideInteractableBase::RefreshInside(Vector3 p) {
     bool inside = CalcIsInside(p);
     if (inside == m_Inside) return;
-    inside ? TouchEnters(p) : TouchExits(p);
+    if (inside)
+        TouchEnters(p);
+    else
+        TouchExits(p);
     m_Inside = inside;
 }
 

@@ -32,6 +32,7 @@ protected:
 // Shrinks under the finger.
 class PushUpInsideScaleButton : public PushUpInsideInteractableBase {
 public:
+    PushUpInsideScaleButton();
     void TouchEnters(Vector3 p) override;
     void TouchExits(Vector3 p) override;
     void SwitchGraphics(int g);
@@ -42,9 +43,6 @@ private:
     float m_MaxScale = 1, m_MinScale = 0.85f;
     Ref<SceneObject> m_GraphicsTransform; // its children: the idle picture, the pressed one
     AudioPlayer m_AudioPlayer;
-
-public:
-    PushUpInsideScaleButton();
 };
 
 // Shows another picture under the finger.

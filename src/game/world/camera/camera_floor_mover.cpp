@@ -44,7 +44,10 @@ void CameraFloorMover::SwitchFloor(int floor, float position, bool instant, floa
     int from = Floorer().GetCurrentFloor();
     Floorer().SwitchToFloor(floor);
     m_Floor = Floorer().GetCurrentFloor();
-    instant ? Jump(position) : Ride(from, speed);
+    if (instant)
+        Jump(position);
+    else
+        Ride(from, speed);
     if (GameButtonsAnimator::Instance) GameButtonsAnimator::Instance->Refresh();
 }
 

@@ -47,7 +47,7 @@ void StandardDraggingPlacementModel::InputActionDown(Vector2 worldPos, int index
 }
 
 void StandardDraggingPlacementModel::Lift() {
-    int frame = AdvancedTimeManager::Instance ? AdvancedTimeManager::Instance->GetFrame() : 0;
+    int frame = AdvancedTimeManager::Frame();
     m_DragParent = CreateDragParent("Drag_" + std::to_string(frame) + "_" + GetDragTypeString());
     SceneObject& object = GetTransform();
     object.SetParent(m_DragParent.Get());

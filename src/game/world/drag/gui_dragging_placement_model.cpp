@@ -58,8 +58,10 @@ void InputObjForGUIDraggingPlacementModel::StayCheckGui(Vector2 worldPos) {
     bool inArea = CameraControll::Instance->IsInSelectorArea(worldPos);
     InGuiStatus status = inArea ? InGuiStatus::InGuiArea : InGuiStatus::InGame;
     if (std::exchange(m_InGuiArea, status) == status) return;
-    if (inArea != m_InGui)
-        inArea ? MoveToGui() : MoveToGame();
+    if (inArea && !m_InGui)
+        MoveToGui();
+    else if (!inArea && m_InGui)
+        MoveToGame();
     else if (inArea)
         CharacterSelection::Instance->ActionStay(worldPos);
 }

@@ -63,6 +63,8 @@ private:
     std::shared_ptr<PlacementModelBase> m_PlacementModel;
 };
 
+// The constructors of these classes, in placement/standard_models.cpp, list their placement models.
+
 class StandardDynamicBehaviourModelBase : public BehaviourModelBase {
 protected:
     StandardDynamicBehaviourModelBase();

@@ -9,7 +9,6 @@ namespace game {
 // while the object is held, or for as long as a machine exists.
 class DynamicSimulationEntity {
 public:
-    float m_Range = 3; // stored, not used
     PhysicsBodyType m_Targets = PhysicsBodyType::DynamicInteraction;
     PhysicsBodyType m_Source = PhysicsBodyType::DynamicInteraction;
     bool m_OnlySelftracking = false; // excludes the bodies of objects that it carries
@@ -20,7 +19,7 @@ public:
     void Create(SceneObject& parent);
     void Stop(SceneObject& parent);
     void Clear() { m_Tracking = false; } // without notifying anyone: the object is going away
-    RECORD(NoBase, m_Range, m_Targets, m_Source, m_OnlySelftracking)
+    RECORD(NoBase, m_Targets, m_Source, m_OnlySelftracking)
 
 private:
     template <class F>

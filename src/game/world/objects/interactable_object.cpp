@@ -26,12 +26,12 @@ static SceneObject* FindOwned(SceneObject& at, std::string_view name, const Obje
     return nullptr;
 }
 
-SceneObject* InteractableObject::FindInObjectScope(const SceneObject& t, std::string_view name) {
+SceneObject* InteractableObject::FindInObjectScope(SceneObject& t, std::string_view name) {
     if (name.empty()) return nullptr;
-    return FindOwned(const_cast<SceneObject&>(t), name, Misc::GetParentObject<ObjectBase>(t));
+    return FindOwned(t, name, Misc::GetParentObject<ObjectBase>(t));
 }
 
-SceneObject* InteractableObject::FindInObject(const SceneObject& t, std::string_view name) {
+SceneObject* InteractableObject::FindInObject(SceneObject& t, std::string_view name) {
     SceneObject* found = FindInObjectScope(t, name);
     t.ForEach<ObjectBase>(In::ActiveBelow, [&](ObjectBase& nested) {
         if (!found) found = FindInObjectScope(nested.Host(), name);

@@ -42,8 +42,8 @@ public:
     // Find an active descendant of the host, or of `t`, by name. FindInObjectScope skips nested objects (those with
     // their own ObjectBase); FindInObject searches them last.
     SceneObject* FindInObjectScope(std::string_view name) const { return FindInObjectScope(Host(), name); }
-    static SceneObject* FindInObjectScope(const SceneObject& t, std::string_view name);
-    static SceneObject* FindInObject(const SceneObject& t, std::string_view name);
+    static SceneObject* FindInObjectScope(SceneObject& t, std::string_view name);
+    static SceneObject* FindInObject(SceneObject& t, std::string_view name);
 
 protected:
     bool m_Pressed = false; // true between ActionDown and ActionUp

@@ -66,6 +66,11 @@ public:
     }
 
 protected:
+    // Returns the behaviour model as T. Throws if it is another.
+    template <class T>
+    T& ParentAs() const {
+        return dynamic_cast<T&>(*m_Parent);
+    }
     // Returns the parameters as P. Throws if they have another type or are null, as they are when a save restores the
     // model by name alone.
     template <class P>

@@ -28,7 +28,10 @@ void PhysicsBody::PostLoad() { EnableBy(true, "Not defined"); }
 // ---- keys and registration
 
 bool PhysicsBody::EnableBy(bool e, const std::string& key) {
-    e ? m_DisabledBy.Remove(key) : m_DisabledBy.Add(key);
+    if (e)
+        m_DisabledBy.Remove(key);
+    else
+        m_DisabledBy.Add(key);
     bool enabled = m_DisabledBy.Empty();
     Enable_Internal(enabled);
     return enabled;
@@ -44,7 +47,12 @@ void PhysicsBody::CompleteDisable() {
     DoDisable();
 }
 
-void PhysicsBody::Enable_Internal(bool e) { e ? DoEnable() : DoDisable(); }
+void PhysicsBody::Enable_Internal(bool e) {
+    if (e)
+        DoEnable();
+    else
+        DoDisable();
+}
 
 void PhysicsBody::DoEnable() {
     if (m_RegisteredToBroadphase || !PhysicsManager::Instance) return;
@@ -89,8 +97,10 @@ void PhysicsBody::SetCells(Int2& min, Int2& max) const {
 void PhysicsBody::UpdateProcessing() {
     PhysicsManager* manager = PhysicsManager::Instance.Get();
     if (!manager) return;
-    m_RegisteredToBroadphase&& m_CollisionTracking ? manager->AddFixedProcess(*this)
-                                                   : manager->RemoveFixedProcess(*this);
+    if (m_RegisteredToBroadphase && m_CollisionTracking)
+        manager->AddFixedProcess(*this);
+    else
+        manager->RemoveFixedProcess(*this);
 }
 
 // ---- contacts

@@ -124,7 +124,7 @@ void PhysicsManager::RemoveFixedProcess(PhysicsBody& b) {
 }
 
 void PhysicsManager::PhysicsStep() {
-    int32_t frame = AdvancedTimeManager::Instance ? AdvancedTimeManager::Instance->GetFrame() : 0;
+    int32_t frame = AdvancedTimeManager::Frame();
     if (frame == m_LastFrame) return;
     // A body that changes its cells leaves the set for a moment, but gets its slot back, so none is skipped.
     for (PhysicsBody* body : m_Bodies)

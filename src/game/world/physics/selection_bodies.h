@@ -10,7 +10,12 @@ public:
     void DoEnable() override {}
     void DoDisable() override {}
     void DestroyStep() override { SetOwnEnable(false); }
-    void SetOwnEnable(bool e) { e ? PhysicsBody::DoEnable() : PhysicsBody::DoDisable(); }
+    void SetOwnEnable(bool e) {
+        if (e)
+            PhysicsBody::DoEnable();
+        else
+            PhysicsBody::DoDisable();
+    }
 };
 
 // An area whose corners are scene objects, which must form a convex polygon in their order. It follows them at each

@@ -71,13 +71,17 @@ void Snapper::OnSnapped(SnapperHolder& holder, SceneObject& spot, bool effect) {
 }
 
 void Snapper::SetPlacementOnSnaped(SnapperHolder& holder, SceneObject& spot, bool effect) {
+    TakeSeat(holder, {spot, GetPositionOffset(holder), GetRotationOffset(holder)}, effect);
+}
+
+void Snapper::TakeSeat(SnapperHolder& holder, const Seat& seat, bool effect) {
     Action<> arrived = [effect, snapper = Ref(this), into = Ref(&holder)] {
         if (!effect || !snapper || !into) return;
         snapper->PlayEffects(*into);
         into->PlayEffects(*snapper);
     };
-    auto params = std::make_shared<StandardSnapPlacementModelParams>(
-        &spot, GetPositionOffset(holder), false, GetRotationOffset(holder), Vector3::One(), &holder, arrived);
+    auto params = std::make_shared<StandardSnapPlacementModelParams>(&seat.spot, seat.position, seat.delayedZet,
+                                                                     seat.angles, Vector3::One(), &holder, arrived);
     Run<BehaviourModelBase>([&params](BehaviourModelBase& model) { model.CreatePlacementModel("Snap", "", params); });
 }
 

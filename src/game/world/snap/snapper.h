@@ -34,6 +34,15 @@ public:
 
     SnapperHolder* GetSnapperHolder() const { return m_SnapperHolderParent.Get(); } // null while free
 
+    // A pose in a holder's spot.
+    struct Seat {
+        SceneObject& spot;
+        Vector3 position, angles;
+        bool delayedZet = false; // keeps its depth until it has arrived
+    };
+    // Glides into the seat. On arrival both play their effects, if `effect` is set.
+    void TakeSeat(SnapperHolder& holder, const Seat& seat, bool effect);
+
 private:
     void OfferSnaps();
     Ref<SnapperHolder> m_SnapperHolderParent;

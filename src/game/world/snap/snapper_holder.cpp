@@ -67,7 +67,7 @@ void SnapperHolder::MoveChildTransforms(SceneObject& destination, SceneObject& s
 // ---- accepted objects
 
 bool SnapperHolder::CanSnap(Snapper& snapper) {
-    if (!snapper.CanBeSnapped(const_cast<SnapperHolder&>(*this)) || snapper.GetSnapperHolder()) return false;
+    if (!snapper.CanBeSnapped(*this) || snapper.GetSnapperHolder()) return false;
     if (!CanSnapOnlyObjectTest(snapper) || GetFreeSpotIndex(nullptr) == -1) return false;
     ObjectBase *own = GetParentObject(), *other = snapper.GetParentObject();
     if (!own || !other) {
