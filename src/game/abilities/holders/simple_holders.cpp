@@ -70,7 +70,7 @@ int ExchangeableSnapperHolder::GetFreeSpotIndex(Snapper* snapper) {
     int free = SnapperHolder::GetFreeSpotIndex(snapper);
     if (free != -1 || m_SnapTransforms.empty()) return free;
     // Arbitrary, but the same for all calls of one frame.
-    int frame = AdvancedTimeManager::Instance ? AdvancedTimeManager::Instance->GetFrame() : 0;
+    int frame = AdvancedTimeManager::Frame();
     return frame % static_cast<int>(m_SnapTransforms.size());
 }
 

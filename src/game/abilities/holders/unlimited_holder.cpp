@@ -53,9 +53,9 @@ void UnlimitedSnapperHolder::PostLoad() {
         if (snapper->GetSnapperHolder() == this && HasPassengers(snapper->Host())) ForcedRelease(*snapper);
 }
 
-void UnlimitedSnapperHolder::PreSave() {
+void UnlimitedSnapperHolder::Settle() {
     FinishScalers();
-    RestoreQueue();  // closes any gap between the spots, as the next load would
+    RestoreQueue();
     FinishScalers(); // for an object that has come back from the stack
 }
 

@@ -11,8 +11,8 @@ class UnlimitedSnapperHolder : public SnapperHolder, public IPreSave {
 public:
     // Clones the missing spots. That can't wait for the first frame: a load fills a movable holder before it.
     void CreationStep() override;
-    void DisableStep() override { FinishScalers(); }
-    void PreSave() override;
+    void DisableStep() override { Settle(); }
+    void PreSave() override { Settle(); }
     void PostLoad() override;
     void SnapSilent(Snapper& snapper) override;
     void ObjectLeft() override;
@@ -30,6 +30,8 @@ protected:
     void Seat(Snapper& snapper);
 
 private:
+    // Ends all motion at once, and closes the gaps in the queue, as the next load would.
+    void Settle();
     void ScaleOutFinished(SceneObject& container);
     void ScaleInFinished(Snapper& snapper);
     Snapper* TopOfStack() const;
