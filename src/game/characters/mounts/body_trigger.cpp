@@ -20,14 +20,6 @@ constexpr float LoseInterestSeconds = 1; // until a rejected item lets the backg
 FIELDS(BodyMount, Mount, animationStateName, m_MountType)
 FIELDS(CharacterTriggerBody, CharacterHoverTrigger, m_NoInteration, m_TypesToAccept, m_TypesToReject)
 
-void CharacterTriggerBody::ColliderEnters(PhysicsBody& p, PhysicsBody& own) {
-    if (IsHoverBody(own)) TargetEnters(p.GetRoot().Get<BodyMount>());
-}
-
-void CharacterTriggerBody::ColliderExits(PhysicsBody& p, PhysicsBody& own) {
-    if (IsHoverBody(own)) TargetExits(p.GetRoot().Get<BodyMount>());
-}
-
 BodyMountResult CharacterTriggerBody::CanFullAccept(const BodyMount& m) const {
     if (std::ranges::count(m_TypesToAccept, m.GetBodyMountType())) return BodyMountResult::Accept;
     if (std::ranges::count(m_TypesToReject, m.GetBodyMountType())) return BodyMountResult::Reject;
@@ -38,7 +30,7 @@ bool CharacterTriggerBody::CanMount(game::Mount& mount) {
     auto* item = dynamic_cast<BodyMount*>(&mount);
     if (!item || CanFullAccept(*item) == BodyMountResult::Ignore) return false;
     bool busy = IsFlagOn<LeftHandBusyProperty>(CharacterRoot()) || IsFlagOn<RightHandBusyProperty>(CharacterRoot());
-    return !busy && CharacterTrigger::CanMount(mount);
+    return !busy && CharacterItemTrigger::CanMount(mount);
 }
 
 void CharacterTriggerBody::Mount(game::Mount& mount) {

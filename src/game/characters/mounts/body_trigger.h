@@ -33,10 +33,8 @@ private:
 };
 
 // Both arms together. Takes a BodyMount unless a hand is marked busy, and empties the hands for it.
-class CharacterTriggerBody : public CharacterHoverTrigger {
+class CharacterTriggerBody : public CharacterItemTrigger<BodyMount> {
 public:
-    void ColliderEnters(PhysicsBody& p, PhysicsBody& ownCollider) override;
-    void ColliderExits(PhysicsBody& p, PhysicsBody& ownCollider) override;
     bool CanMount(game::Mount& mount) override;
     void Mount(game::Mount& mount) override;
     void MountSilent(game::Mount& mount) override;

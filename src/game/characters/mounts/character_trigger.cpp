@@ -51,7 +51,6 @@ void CharacterTrigger::Mount(game::Mount& mount) {
 }
 
 void CharacterTrigger::FastMount(game::Mount& m) {
-    UnMountForcedAll();
     Mount(m);
     auto* model = m.Get<BehaviourModelBase>();
     if (!model || model->GetCurModelType() != "Mount" || !model->GetCurModel()) return;

@@ -38,21 +38,21 @@ void FakeHandsMountPass::EnableBody(bool on) {
 }
 
 void CharacterFakeHandsTrigger::ColliderEnters(PhysicsBody& p, PhysicsBody&) {
-    m_Mount = p.GetRoot().Get<FakeHandsMount>();
-    if (m_Mount && AddTarget(*m_Mount)) OnColliderEnter();
+    auto* mount = p.GetRoot().Get<FakeHandsMount>();
+    if (mount && AddTarget(*mount)) OnColliderEnter(*mount);
 }
 
 void CharacterFakeHandsTrigger::ColliderExits(PhysicsBody& p, PhysicsBody&) {
-    m_Mount = p.GetRoot().Get<FakeHandsMount>();
-    if (m_Mount && RemoveTarget(*m_Mount)) OnColliderExit();
+    auto* mount = p.GetRoot().Get<FakeHandsMount>();
+    if (mount && RemoveTarget(*mount)) OnColliderExit(*mount);
 }
 
-void CharacterFakeHandsActionTrigger::OnColliderEnter() {
-    if (ObjectBase* character = GetParentObject()) m_Mount->Add(*character);
+void CharacterFakeHandsActionTrigger::OnColliderEnter(FakeHandsMount& mount) {
+    if (ObjectBase* character = GetParentObject()) mount.Add(*character);
 }
 
-void CharacterFakeHandsActionTrigger::OnColliderExit() {
-    if (ObjectBase* character = GetParentObject()) m_Mount->Remove(*character);
+void CharacterFakeHandsActionTrigger::OnColliderExit(FakeHandsMount& mount) {
+    if (ObjectBase* character = GetParentObject()) mount.Remove(*character);
 }
 
 COMPONENTS(FakeHandsMount, FakeHandsMountPass, CharacterFakeHandsTrigger, CharacterFakeHandsActionTrigger)

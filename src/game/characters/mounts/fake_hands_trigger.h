@@ -38,18 +38,15 @@ public:
     void ColliderEnters(PhysicsBody& p, PhysicsBody& ownCollider) override;
     void ColliderExits(PhysicsBody& p, PhysicsBody& ownCollider) override;
     bool CanMount(game::Mount&) override { return false; }
-    virtual void OnColliderEnter() { RefreshHandsCenter(); }
-    virtual void OnColliderExit() { RefreshHandsCenter(); }
-
-protected:
-    Ref<FakeHandsMount> m_Mount; // the item of the last enter or exit
+    virtual void OnColliderEnter(FakeHandsMount&) { RefreshHandsCenter(); }
+    virtual void OnColliderExit(FakeHandsMount&) { RefreshHandsCenter(); }
 };
 
 // Instead of raising the arm, adds the character to the item's set.
 class CharacterFakeHandsActionTrigger final : public CharacterFakeHandsTrigger {
 public:
-    void OnColliderEnter() override;
-    void OnColliderExit() override;
+    void OnColliderEnter(FakeHandsMount& mount) override;
+    void OnColliderExit(FakeHandsMount& mount) override;
 };
 
 } // namespace game

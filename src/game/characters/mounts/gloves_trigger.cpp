@@ -37,21 +37,9 @@ void GlovesMount::OnUnMounted(CharacterTrigger& trigger) {
 
 FIELDS(CharacterGlovesTrigger, CharacterHoverTrigger, m_HandSpriteTransform, m_GloveEnd)
 
-void CharacterGlovesTrigger::ColliderEnters(PhysicsBody& p, PhysicsBody& own) {
-    if (IsHoverBody(own)) TargetEnters(p.GetRoot().Get<GlovesMount>());
-}
-
-void CharacterGlovesTrigger::ColliderExits(PhysicsBody& p, PhysicsBody& own) {
-    if (IsHoverBody(own)) TargetExits(p.GetRoot().Get<GlovesMount>());
-}
-
 void CharacterGlovesTrigger::PostLoad() {
     CharacterTrigger::PostLoad();
     if (m_MountedObject) ShowHand(false);
-}
-
-bool CharacterGlovesTrigger::CanMount(game::Mount& mount) {
-    return dynamic_cast<GlovesMount*>(&mount) && CharacterTrigger::CanMount(mount);
 }
 
 void CharacterGlovesTrigger::Mount(game::Mount& mount) {

@@ -17,12 +17,9 @@ private:
 };
 
 // Takes a GlovesMount, and hides the bare hand beneath it.
-class CharacterGlovesTrigger : public CharacterHoverTrigger {
+class CharacterGlovesTrigger : public CharacterItemTrigger<GlovesMount> {
 public:
-    void ColliderEnters(PhysicsBody& p, PhysicsBody& ownCollider) override;
-    void ColliderExits(PhysicsBody& p, PhysicsBody& ownCollider) override;
     void PostLoad() override;
-    bool CanMount(game::Mount& mount) override;
     void Mount(game::Mount& mount) override;
     void MountSilent(game::Mount& mount) override;
     void UnMount(game::Mount& mount, bool force) override;

@@ -3,7 +3,6 @@
 #include "game/characters/body/character_flags.h"
 #include "game/characters/body/character_scelet.h"
 #include "game/characters/mounts/body_trigger.h"
-#include "game/characters/mounts/trigger_animation_center.h"
 #include "game/world/physics/physics_body.h"
 
 namespace game {
@@ -34,19 +33,11 @@ CharacterTriggerHand::CharacterTriggerHand() {
     m_OnTriggerColliderAddRadius = 0.07f;
 }
 
-void CharacterTriggerHand::ColliderEnters(PhysicsBody& p, PhysicsBody& own) {
-    if (IsHoverBody(own)) TargetEnters(p.GetRoot().Get<ArmsUpMount>());
-}
-
-void CharacterTriggerHand::ColliderExits(PhysicsBody& p, PhysicsBody& own) {
-    if (IsHoverBody(own)) TargetExits(p.GetRoot().Get<ArmsUpMount>());
-}
-
 bool CharacterTriggerHand::CanMount(game::Mount& mount) {
     const Component& root = CharacterRoot();
     bool busy = IsFlagOn<BothHandsBusyProperty>(root) ||
                 (m_RightHand ? IsFlagOn<RightHandBusyProperty>(root) : IsFlagOn<LeftHandBusyProperty>(root));
-    return !busy && dynamic_cast<ArmsUpMount*>(&mount) && CharacterTrigger::CanMount(mount);
+    return !busy && CharacterItemTrigger::CanMount(mount);
 }
 
 void CharacterTriggerHand::Mount(game::Mount& mount) {
@@ -58,18 +49,12 @@ void CharacterTriggerHand::Mount(game::Mount& mount) {
 
 void CharacterTriggerHand::MountSilent(game::Mount& mount) {
     CharacterTrigger::MountSilent(mount);
-    SetHolding(true);
+    FlipHand(true);
 }
 
 void CharacterTriggerHand::UnMount(game::Mount& mount, bool) {
     CharacterTrigger::UnMount(mount, false);
-    SetHolding(false);
-}
-
-void CharacterTriggerHand::SetHolding(bool holding) {
-    FlipHand(holding);
-    RunOnCharacter<CharacterTriggerAnimationCenter>(
-        [holding](CharacterTriggerAnimationCenter& arms) { arms.HandsMountMade(holding); });
+    FlipHand(false);
 }
 
 void CharacterTriggerHand::FlipHand(bool value) {

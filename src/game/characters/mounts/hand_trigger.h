@@ -22,11 +22,9 @@ private:
 };
 
 // A hand. Takes an ArmsUpMount unless it is busy.
-class CharacterTriggerHand : public CharacterHoverTrigger {
+class CharacterTriggerHand : public CharacterItemTrigger<ArmsUpMount> {
 public:
     CharacterTriggerHand();
-    void ColliderEnters(PhysicsBody& p, PhysicsBody& ownCollider) override;
-    void ColliderExits(PhysicsBody& p, PhysicsBody& ownCollider) override;
     bool CanMount(game::Mount& mount) override;
     void Mount(game::Mount& mount) override;
     void MountSilent(game::Mount& mount) override;
@@ -39,8 +37,6 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    void SetHolding(bool holding);
-
     bool m_RightHand = false;
     Ref<SceneObject> m_HandFlipTransform; // the hand's picture: mirrored in y while it holds an item
     bool m_Flipped = false;

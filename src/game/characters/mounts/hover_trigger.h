@@ -1,6 +1,8 @@
 #pragma once
 
 #include "game/characters/mounts/character_trigger.h"
+#include "game/characters/mounts/mount.h"
+#include "game/world/physics/physics_body.h"
 
 namespace game {
 
@@ -32,6 +34,21 @@ private:
     void ResizeCircle();
 
     Refs<game::Mount> m_HandTargets;
+};
+
+// A trigger that takes only one class of items.
+template <class Item>
+class CharacterItemTrigger : public CharacterHoverTrigger {
+public:
+    void ColliderEnters(PhysicsBody& p, PhysicsBody& ownCollider) override {
+        if (IsHoverBody(ownCollider)) TargetEnters(p.GetRoot().Get<Item>());
+    }
+    void ColliderExits(PhysicsBody& p, PhysicsBody& ownCollider) override {
+        if (IsHoverBody(ownCollider)) TargetExits(p.GetRoot().Get<Item>());
+    }
+    bool CanMount(game::Mount& mount) override {
+        return dynamic_cast<Item*>(&mount) && CharacterHoverTrigger::CanMount(mount);
+    }
 };
 
 } // namespace game

@@ -9,7 +9,6 @@ namespace game {
 class CharacterTriggerAnimationCenter : public InteractableObject {
 public:
     virtual void Refresh();
-    void HandsMountMade(bool /*mount*/) {}
     void Fields(FieldList&) override;
 
 protected:
