@@ -7,7 +7,7 @@
 #include "game/saves/load_module.h"
 #include "game/saves/registry_manager.h"
 #include "game/saves/save_load_routine.h"
-#include "game/screens/states/application_start_manager.h"
+#include "game/screens/states/on_application_start_clear_saves.h"
 #include "game/world/depth/position_base.h"
 #include "game/world/objects/behaviour_model_base.h"
 #include "game/world/objects/object_flip.h"

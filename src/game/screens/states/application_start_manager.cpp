@@ -3,10 +3,6 @@
 #include "engine/data/preferences.h"
 #include "engine/objects/component_class.h"
 #include "engine/play/application.h"
-#include "game/base/frame/app.h"
-#include "game/saves/save_load_routine.h"
-#include "game/screens/states/loading_state.h"
-#include "services/states/state_manager.h"
 
 namespace game {
 
@@ -24,12 +20,6 @@ void ApplicationStartManager::CreationStep() {
     Preferences::Flush();
 }
 
-void OnApplicationStartClearSaves::ApplicationNewVersionFirstTimeStarted() {
-    if (App::Instance) SaveLoadRoutineBase::ResetSavesByVersion(App::Instance->SaveFileVersion);
-}
-
-void Preloader::FirstFrameStep() { StateManager::Instance->SetState(std::make_shared<PreloaderState>(), "from Start"); }
-
-COMPONENTS(ApplicationStartManager, OnApplicationStartClearSaves, Preloader)
+COMPONENTS(ApplicationStartManager)
 
 } // namespace game

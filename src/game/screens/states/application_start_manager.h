@@ -19,17 +19,4 @@ public:
     void CreationStep() override;
 };
 
-// Resets the saves if they were written by another version.
-class OnApplicationStartClearSaves final : public AdvancedSceneBehaviour, public IOnApllicationStart {
-public:
-    void ApplicationFirstTimeStarted() override {}
-    void ApplicationNewVersionFirstTimeStarted() override;
-};
-
-// Sets the first state of the game.
-class Preloader final : public Component {
-public:
-    void FirstFrameStep() override;
-};
-
 } // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/scene_load.h"
+#include "engine/objects/component.h"
 #include "services/states/game_state_base.h"
 
 #include <map>
@@ -21,6 +22,12 @@ protected:
 
 private:
     std::map<std::string, std::shared_ptr<const SceneLoad>> m_Scenes; // still loading
+};
+
+// Sets the first state of the game.
+class Preloader final : public Component {
+public:
+    void FirstFrameStep() override;
 };
 
 // Shows the splash while the game itself loads.

@@ -35,17 +35,20 @@ void MapStateBase::Destroy() {
 }
 
 void MapStateBase::SwitchButtons(bool on) {
-    on ? GuiKeys::Show(GuiKeys::OfMap) : GuiKeys::Hide(GuiKeys::OfMap);
+    if (on)
+        GuiKeys::Show(GuiKeys::OfMap);
+    else
+        GuiKeys::Hide(GuiKeys::OfMap);
     if (!Map::Instance) return;
-    std::weak_ptr<GameStateBase> self = shared_from_this();
     for (Ref<ChooseFloorButton> button : Map::Instance->ChooseFloorButtons()) {
         button->OnClickEvent.Clear();
-        on ? button->Show() : button->Hide();
-        if (on)
-            button->OnClickEvent += [self](const ChooseFloorButton::FloorData& chosen) {
-                if (auto state = std::static_pointer_cast<MapStateBase>(self.lock()))
-                    state->OnLevel(chosen.floor, chosen.side);
-            };
+        if (!on) {
+            button->Hide();
+            continue;
+        }
+        button->Show();
+        button->OnClickEvent +=
+            WhileAlive([this](const ChooseFloorButton::FloorData& chosen) { OnLevel(chosen.floor, chosen.side); });
     }
 }
 
@@ -56,10 +59,8 @@ void MapStateBase::RefreshReload() {
 void MapStateBase::OnLevel(int floor, FloorSide side) {
     SwitchButtons(false);
     m_Left = true;
-    std::weak_ptr<GameStateBase> self = shared_from_this();
-    Fader::Instance->FadeIn(std::make_shared<ProjectFader>(), [self, floor, side] {
-        if (auto state = std::static_pointer_cast<MapStateBase>(self.lock())) state->EnterWorld(floor, side);
-    });
+    Fader::Instance->FadeIn(std::make_shared<ProjectFader>(),
+                            WhileAlive([this, floor, side] { EnterWorld(floor, side); }));
 }
 
 void MapStateBase::EnterWorld(int floor, FloorSide side) {
@@ -71,12 +72,7 @@ void MapStateBase::EnterWorld(int floor, FloorSide side) {
 
 void MapStateBase::OnReload() {
     if (m_Left || !ResetDialog::Instance) return;
-    std::weak_ptr<GameStateBase> self = shared_from_this();
-    ResetDialog::Instance->ShowDialog(
-        [self] {
-            if (auto state = std::static_pointer_cast<MapStateBase>(self.lock())) state->DoReload();
-        },
-        {});
+    ResetDialog::Instance->ShowDialog(WhileAlive([this] { DoReload(); }), {});
 }
 
 void MapStateBase::DoReload() {
@@ -93,10 +89,7 @@ void MapStateBase::OnBack() {
 
 void MapStateFromIntro::Start() {
     MapStateBase::Start();
-    std::weak_ptr<GameStateBase> self = shared_from_this();
-    m_Back = BackManager::Instance->Register(std::make_shared<BackEntity>([self] {
-        if (auto state = self.lock()) state->OnBack();
-    }));
+    m_Back = BackManager::Instance->Register(std::make_shared<BackEntity>(WhileAlive([this] { OnBack(); })));
 }
 
 } // namespace game

@@ -17,6 +17,14 @@ public:
     void DoReload();
 
 protected:
+    // Returns the callback, made to do nothing once this state is gone.
+    template <class F>
+    auto WhileAlive(F callback) {
+        return [self = weak_from_this(), callback](const auto&... arguments) {
+            if (auto kept = self.lock()) callback(arguments...);
+        };
+    }
+
     std::shared_ptr<BackEntity> m_Back; // set while the map handles the back key
 
 private:

@@ -47,7 +47,7 @@ public:
     void Fields(FieldList&) override;
 
 private:
-    float m_Speed = 0;                // units a second
+    float m_Speed = 0;                // units a second on the closed map; the open one is larger
     Ref<SceneObject> m_PathTransform; // its children are the waypoints
     std::vector<Vector3> m_Positions; // local, so that the loop grows with the map when that opens
     std::vector<float> m_Lengths;     // in the world, at creation
