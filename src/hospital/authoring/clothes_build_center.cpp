@@ -108,10 +108,9 @@ Ref<DataClothes> CB_Parts::GetNewData() {
 
 void CB_Parts::EditedStep() {
     auto* scelet = World::FindFirst<CharacterScelet>();
-    auto* clothes = World::FindFirst<CharacterClothes>();
-    if (!scelet || !clothes || !m_NewData) return;
+    if (!scelet || !m_NewData) return;
     PassFromValuesToData(m_NewData.Get());
-    ClothesMethods::PassTransformsValuesToData(*scelet, *clothes, *m_NewData);
+    ClothesMethods::PassTransformsValuesToData(*scelet, *m_NewData);
     Refresh();
 }
 

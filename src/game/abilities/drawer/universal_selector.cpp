@@ -50,9 +50,17 @@ void UniversalSelectorBase::SelectorOpening() {
 void UniversalSelectorBase::TogglePanel() {
     bool open = !m_Opened;
     if (open && m_ActiveView) m_ActiveView->RefreshEntitiesPositions(true);
-    open ? SelectorOpening() : SelectorClosing();
+    if (open)
+        SelectorOpening();
+    else
+        SelectorClosing();
     RunChilds<UniversalSelectorPanelTween>([&](UniversalSelectorPanelTween& tween) {
-        tween.TweenPanel(open, [this, open] { open ? SelectorOpened() : SelectorClosed(); });
+        tween.TweenPanel(open, [this, open] {
+            if (open)
+                SelectorOpened();
+            else
+                SelectorClosed();
+        });
     });
     RefreshTimeToClose();
 }

@@ -6,8 +6,8 @@
 
 namespace game {
 
-FIELDS(DataLiquidContainer, DataObject, m_MaxValue, m_ContainerType, m_CanGiveTo, m_CanTakeFrom, m_GroundRotation,
-       m_RotateToTarget, m_FlipToTarget, m_DontDrinkThisTypes)
+FIELDS(DataLiquidContainer, DataObject, m_MaxValue, m_ContainerType, m_CanGiveTo, m_CanTakeFrom, m_RotateToTarget,
+       m_FlipToTarget)
 
 bool DataLiquidContainer::TakesFrom(LiquidContainerType giver) const {
     return std::ranges::count(m_CanTakeFrom, giver) > 0;

@@ -19,19 +19,14 @@ enum class LiquidContainerType : int32_t {
 ENUM_NAMES(LiquidContainerType, Mouth, FoodSmallContainer, FoodBigContainer, FoodSourceContainer, AnimalMouth,
            MagicalWaterCan, BloodContainer, PipetteType)
 
-enum class LiquidDrinkerType : int32_t { Char, Animal };
-ENUM_NAMES(LiquidDrinkerType, Char, Animal)
-
 // The capacity of a kind of container, and the kinds that it exchanges liquid with.
 class DataLiquidContainer : public DataObject {
 public:
     float m_MaxValue = 0; // the capacity; 1 takes a second to pour
     LiquidContainerType m_ContainerType = LiquidContainerType::Mouth;
     std::vector<LiquidContainerType> m_CanGiveTo, m_CanTakeFrom;
-    float m_GroundRotation = 0;                          // stored, not used
-    bool m_RotateToTarget = false;                       // tilts while it pours
-    bool m_FlipToTarget = false;                         // is mirrored to pour to the right: draw the spout on the left
-    std::vector<LiquidDrinkerType> m_DontDrinkThisTypes; // stored, not used
+    bool m_RotateToTarget = false; // tilts while it pours
+    bool m_FlipToTarget = false;   // is mirrored to pour to the right: draw the spout on the left
 
     bool TakesFrom(LiquidContainerType giver) const;
     // Returns true if both sides' lists allow it.

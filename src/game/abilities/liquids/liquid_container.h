@@ -96,18 +96,21 @@ protected:
     void RotateOrFlipContainer();
     void UnrotateContainer() { Tilt(0); }
 
+    // Set in templates. The first two are then the content.
     Color m_LiquidColor;
+    int32_t m_LiquidValue = 0; // the level
     Ref<DataLiquidContainer> m_ParameterObject;
-    Ref<PhysicsBody> m_PhysicsBody;        // distances to targets are measured from it
-    Ref<SceneObject> m_CenterTransform;    // decides on which side a target is; the host if null
-    Ref<SceneObject> m_RotatorTransform;   // the part that tilts and flips
-    float m_WaitTimeBeforePouring = 0.5f;  // seconds
-    AudioPlayer m_AudioPlayer;             // the pouring sound, a loop
-    Ref<Particles> m_PourParticles;        // optional: drops from the spout, in the liquid's colour
+    Ref<PhysicsBody> m_PhysicsBody;       // distances to targets are measured from it
+    Ref<SceneObject> m_CenterTransform;   // decides on which side a target is; the host if null
+    Ref<SceneObject> m_RotatorTransform;  // the part that tilts and flips
+    float m_WaitTimeBeforePouring = 0.5f; // seconds
+    AudioPlayer m_AudioPlayer;            // the pouring sound, a loop
+    Ref<Particles> m_PourParticles;       // optional: drops from the spout, in the liquid's colour
+
+    // Of the pour that is under way.
     std::shared_ptr<AudioElement> m_Audio; // created by the first pour
     Ref<LiquidContainer> m_CurrentTarget;  // poured into, or waited for
     Refs<PhysicsBody> m_Targets;           // bodies of containers in contact, in order of arrival
-    int32_t m_LiquidValue = 0;             // the level
     float m_WaitTime = 0;                  // seconds left of the delay
 
 private:

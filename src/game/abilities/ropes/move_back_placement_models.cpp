@@ -24,7 +24,7 @@ MoveBackVerletDynamicBackPlacementModel::MoveBackVerletDynamicBackPlacementModel
 
 void MoveBackVerletDynamicBackPlacementModel::Construct() {
     SceneObject& tool = GetTransform();
-    tool.SetParent(&dynamic_cast<MoveBackVerletDynamicBehaviourModel&>(*m_Parent).GetTransformOriginalParent());
+    tool.SetParent(&ParentAs<MoveBackVerletDynamicBehaviourModel>().GetTransformOriginalParent());
     Vectors::SetLocalPositionZet(tool, 0);
     float seconds = tool.LocalPosition().Length() / HomeUnitsPerSecond;
     TweenAdaptive::Begin(tool)
@@ -47,12 +47,12 @@ void MoveBackVerletDynamicBackPlacementModel::FinishMove() { Run<MoveBackVerletD
 void MoveBackTakeFormBackPlacementModel::FinishMove() { m_Parent->CreatePlacementModel("TakeForm", ""); }
 
 void MoveBackTakeFormPlacementModel::Construct() {
-    dynamic_cast<MoveBackTakeFormVerletDynamicBehaviourModel&>(*m_Parent).GetSystem().SetEnabled(false);
+    ParentAs<MoveBackTakeFormVerletDynamicBehaviourModel>().GetSystem().SetEnabled(false);
     SetProcessing(true);
 }
 
 void MoveBackTakeFormPlacementModel::FrameStep() {
-    auto& model = dynamic_cast<MoveBackTakeFormVerletDynamicBehaviourModel&>(*m_Parent);
+    auto& model = ParentAs<MoveBackTakeFormVerletDynamicBehaviourModel>();
     const auto &idle = model.GetIdleSystemRoot().Children(), &rope = model.GetVerletSystemRoot().Children();
     bool complete = true;
     for (size_t i = 0; i < std::min(idle.size(), rope.size()); i++) {

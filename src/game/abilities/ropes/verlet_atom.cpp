@@ -14,10 +14,11 @@ void VerletAtom::FirstFrameStep() {
 }
 
 std::string VerletAtom::Save() {
-    SavePosition = Host().LocalPosition().XY();
+    Vector3 resting = std::exchange(SavePosition, Host().LocalPosition().XY()); // saves hold no depth
     bool wasStable = std::exchange(Stable, Stable && !m_IsHeld); // nobody would free a held atom after loading
     std::string state;
     DocumentWriter(state).Record(GetClass().fields, static_cast<Component*>(this));
+    SavePosition = resting;
     Stable = wasStable;
     return state;
 }

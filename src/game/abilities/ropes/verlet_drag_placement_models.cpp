@@ -49,8 +49,7 @@ void MoveBackVerletDynamicDragPlacementModel::Construct() {
     VerletDraggingPlacementModel::Construct();
     // The drag parent stays empty: it only reserves a depth among the dragged objects.
     m_DragParent = CreateDragParent("Verlet" + std::to_string(HashCode()));
-    GetTransform().SetParent(
-        &dynamic_cast<MoveBackVerletDynamicBehaviourModel&>(*m_Parent).GetTransformOriginalParent());
+    GetTransform().SetParent(&ParentAs<MoveBackVerletDynamicBehaviourModel>().GetTransformOriginalParent());
     TweenAdaptive::Begin(GetTransform())
         .Stop()
         .New<LocalRotationTA>()
@@ -63,7 +62,7 @@ void MoveBackVerletDynamicDragPlacementModel::Construct() {
 }
 
 void MoveBackVerletDynamicDragPlacementModel::ProcessMovement(Vector3 mousePosition, bool) {
-    Vector2 offset = dynamic_cast<MoveBackVerletDynamicBehaviourModel&>(*m_Parent).GetOffset();
+    Vector2 offset = ParentAs<MoveBackVerletDynamicBehaviourModel>().GetOffset();
     m_CurOffset = MoveTowards(m_CurOffset, offset, OffsetUnitsPerSecond * Time::Delta());
     Vector2 asGrabbed = mousePosition.XY() + m_StartDragObjectPosition - m_StartDragPosition;
     GetTransform().SetPosition({asGrabbed + m_CurOffset, m_DragParent->Position().z});
@@ -72,7 +71,7 @@ void MoveBackVerletDynamicDragPlacementModel::ProcessMovement(Vector3 mousePosit
 
 void MoveBackTakeFormDragPlacementModel::Construct() {
     MoveBackVerletDynamicDragPlacementModel::Construct();
-    VerletSystem& system = dynamic_cast<MoveBackTakeFormVerletDynamicBehaviourModel&>(*m_Parent).GetSystem();
+    VerletSystem& system = ParentAs<MoveBackTakeFormVerletDynamicBehaviourModel>().GetSystem();
     system.ResetAtoms();
     system.SetEnabled(true);
 }

@@ -55,7 +55,7 @@ size_t BodyEffect::GetActivitiesCount() {
     return m_Adders.size() + m_Removers.size();
 }
 
-Bubbles* BodyEffect::GetMinDistanceAdderEntity(const Refs<Bubbles>& entities, PutosSpriteType) const {
+Bubbles* BodyEffect::GetMinDistanceAdderEntity(const Refs<Bubbles>& entities) const {
     return NearestBubble(m_Adders, entities, false);
 }
 

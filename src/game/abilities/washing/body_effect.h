@@ -26,7 +26,7 @@ public:
     size_t GetActivitiesCount();
     // Return the hidden bubble that is nearest to a soap, or the shown one nearest to a sponge, or null. A soap or
     // sponge that finds one waits before it finds the next.
-    Bubbles* GetMinDistanceAdderEntity(const Refs<Bubbles>& entities, PutosSpriteType type) const;
+    Bubbles* GetMinDistanceAdderEntity(const Refs<Bubbles>& entities) const;
     Bubbles* GetMinDistanceRemoverEntity(const Refs<Bubbles>& entities) const;
 
 protected:

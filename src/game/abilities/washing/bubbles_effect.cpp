@@ -91,7 +91,7 @@ Routine BubblesEffect::Wash() {
 
 void BubblesEffect::ChangeOneBubble() {
     for (auto& [type, effect] : m_Effects) {
-        if (Bubbles* soaped = effect->GetMinDistanceAdderEntity(m_Entities, type)) return soaped->Active(type);
+        if (Bubbles* soaped = effect->GetMinDistanceAdderEntity(m_Entities)) return soaped->Active(type);
         if (Bubbles* wiped = effect->GetMinDistanceRemoverEntity(m_Entities))
             return wiped->Active(PutosSpriteType::None);
     }

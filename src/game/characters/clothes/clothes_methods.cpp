@@ -168,7 +168,7 @@ void ClothesMethods::ApplyClothes(const CharacterScelet& scelet, const DataCloth
         if (part.slot == type) PlacePart(part, scelet, p);
 }
 
-void ClothesMethods::PassTransformsValuesToData(const CharacterScelet& scelet, CharacterClothes&, DataClothes& p) {
+void ClothesMethods::PassTransformsValuesToData(const CharacterScelet& scelet, DataClothes& p) {
     for (const Part& part : Parts) {
         const Ref<SceneObject>& source = scelet.*part.target;
         if (!source) continue;

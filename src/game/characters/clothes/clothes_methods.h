@@ -30,7 +30,7 @@ struct ClothesMethods {
     // The rest is for authoring outfits.
 
     // Copies the transforms of the skeleton's sprites into `p`.
-    static void PassTransformsValuesToData(const CharacterScelet& scelet, CharacterClothes& c, DataClothes& p);
+    static void PassTransformsValuesToData(const CharacterScelet& scelet, DataClothes& p);
     // Builds the unfolded form of a garment, below the child "SuitParts" of `targetGo`, from a skeleton that wears it.
     static void BuildFromPose(const DataClothes& data, SceneObject& targetGo, const CharacterScelet& scelet,
                               const std::vector<ClothesType>& types);

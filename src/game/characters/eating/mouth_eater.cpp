@@ -153,6 +153,7 @@ Task<> MouthEater::SmileAfterMeal(Ref<MouthEater> mouth, Ref<CharacterEmotionsBa
     if (isOver()) co_return;
     face->PlayEmotion(ExpressionType::Positive, LoopOnlyAnimation);
     co_await After(SmileSeconds);
+    // Played once, it has no voice, and so gives way to the background a second later.
     if (!isOver()) face->PlayEmotion(ExpressionType::Neutral_Background, NoLoop);
 }
 

@@ -25,8 +25,10 @@ void CharacterHandsDisinfect::ApplyDisinfection(bool on) {
     if (m_ParticleDisinfection) Misc::EnableEmission(*m_ParticleDisinfection, on);
     auto* character = Get<ObjectBase>(In::Above);
     if (!character) return;
-    m_HandTrigger->IsRight() ? SetFlag<VirusSafeRightHandProperty>(*character, on)
-                             : SetFlag<VirusSafeLeftHandProperty>(*character, on);
+    if (m_HandTrigger->IsRight())
+        SetFlag<VirusSafeRightHandProperty>(*character, on);
+    else
+        SetFlag<VirusSafeLeftHandProperty>(*character, on);
 }
 
 void CharacterHandsDisinfect::FrameStep() {

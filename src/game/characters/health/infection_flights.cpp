@@ -42,7 +42,10 @@ void InfectionTransferPlacementModel::Traverse(int index) {
 }
 
 void InfectionTransferPlacementModel::TraverseEnd() {
-    m_Index < std::ssize(m_Points) - 1 ? Traverse(m_Index) : Finalization();
+    if (m_Index < std::ssize(m_Points) - 1)
+        Traverse(m_Index);
+    else
+        Finalization();
 }
 
 void InfectionTransferPlacementModel::Finalization() {

@@ -173,7 +173,10 @@ void InfectionHub::SetActive(bool value) {
     m_Returning = !value;
     for (InfectionEntityWithAnimation* germ : GetEntities()) {
         germ->LeaveLandingSpot();
-        value ? germ->RefreshHubAndBody() : LandEntity(*germ);
+        if (value)
+            germ->RefreshHubAndBody();
+        else
+            LandEntity(*germ);
     }
 }
 

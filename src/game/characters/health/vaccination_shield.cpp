@@ -52,7 +52,10 @@ void VirusVaccinationShield::PhysicsStep() {
     if (!IsRunning()) return;
     m_TimeLeft -= Time::PhysicsDelta;
     Pulse();
-    IsRunning() ? ShowTimeLeft() : Expire();
+    if (IsRunning())
+        ShowTimeLeft();
+    else
+        Expire();
 }
 
 void VirusVaccinationShield::Pulse() {
