@@ -46,13 +46,10 @@ void BloodBotBehaviourModel::OnActionStart() {
 }
 
 void BloodBotBehaviourModel::OnActionEnd() {
-    Ref<BloodBottle> bottle = std::exchange(m_Filling, nullptr);
-    if (!bottle) { // the fill never started
-        bottle = GetEmptyBottle();
-        if (!bottle) return AbortAction();
-        if (!GetPatient()) return RobotBehaviourModel::OnActionEnd();
-        bottle->SetBloodSource(*GetPatient());
-    }
+    bool hasSource = m_Filling.Alive();
+    BloodBottle* bottle = TakeBottle(m_Filling, GetEmptyBottle());
+    if (!bottle) return;
+    if (!hasSource) bottle->SetBloodSource(*GetPatient());
     RobotBehaviourModel::OnActionEnd();
     bottle->EnableColliders(true);
     bottle->EndFill();

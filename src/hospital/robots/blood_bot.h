@@ -14,12 +14,9 @@ class BloodBottle;
 
 class BloodBot final : public TreatmentBot {};
 
-class BloodBotActionPlacementModel final : public RobotHomeActionPlacementModel {};
-
 // Fills an empty BloodBottle from the patient.
 class BloodBotBehaviourModel final : public RobotBehaviourModel {
 public:
-    BloodBotBehaviourModel() { Add("HomeAction", Creates<BloodBotActionPlacementModel>()); }
     void OnActionStart() override;
     void OnActionEnd() override;
 

@@ -16,7 +16,7 @@ constexpr float DoorNearlyOpen = 0.9f, DoorNearlyClosed = 0.01f; // progress of 
 
 } // namespace
 
-FIELDS(FunBot, BotBase, m_Animation, m_GiftingAnim, m_ReturnAnim)
+FIELDS(FunBot, BotBase, m_Animation)
 FIELDS(FunBotSH, SnapperHolderAnySnapper, m_FunBot, m_Animation, m_DoorCollider, m_GiftInstanceCreator,
        m_OpenSoundPlayer, m_CloseSoundPlayer, m_GiftSoundPlayer, m_ParticlePlayer)
 

@@ -29,8 +29,7 @@ public:
 private:
     void FadeHandTo(const std::string& clip);
 
-    Ref<ClipPlayer> m_Animation;             // the hand: "HandGifting" and "HandReturn"
-    std::string m_GiftingAnim, m_ReturnAnim; // stored, not used
+    Ref<ClipPlayer> m_Animation; // the hand: "HandGifting" and "HandReturn"
 };
 
 // The gift robot's door and hand. A tap creates a random gift and opens the door; taking the gift closes it.

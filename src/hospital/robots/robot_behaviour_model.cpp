@@ -8,6 +8,7 @@
 #include "game/world/objects/object_bottom.h"
 #include "game/world/registry/object_registries.h"
 #include "game/world/selection/character_selection.h"
+#include "hospital/doors/elevator_doors.h"
 #include "hospital/robots/robot_home.h"
 #include "hospital/robots/robot_leviathan_animator.h"
 #include "hospital/robots/robot_placement_models.h"
@@ -53,6 +54,25 @@ int RobotBehaviourModel::GetFloor() const {
     return floorer ? floorer->GetFloorByPosition(Host().Position() + Vector3(0, m_ObjectBottom->GetOffset().y)) : 0;
 }
 
+bool RobotBehaviourModel::IsOnCurrentFloor() const {
+    CameraFloorer* floorer = CameraFloorer::Current();
+    return floorer && floorer->GetCurrentFloor() == GetFloor();
+}
+
+GravityManager::GravityFinalPosition RobotBehaviourModel::FindGround() const {
+    auto* object = Get<SemiDynamicObject>();
+    if (!object || !GravityManager::Instance || !IsOnCurrentFloor())
+        return {Host().Position(), Host().Parent(), nullptr};
+    Vector3 offset = m_ObjectBottom->GetOffset();
+    return GravityManager::Instance->GetGravityFallPosition(Host().Position() + offset, offset,
+                                                            m_ObjectBottom->GetWidth(), object->GetMask());
+}
+
+bool RobotBehaviourModel::StandsInElevator() const {
+    Ref<GroundCollider> ground = FindGround().Collider;
+    return ground && ground->Get<ElevatorMarker>();
+}
+
 bool RobotBehaviourModel::IsInFloor() {
     FindHome(); // a home registers in its first frame, which may come after the robot's creation
     auto bar = CharacterSelection::Instance;
@@ -83,19 +103,16 @@ void RobotBehaviourModel::PhysicsStep() {
 }
 
 bool RobotBehaviourModel::StartAction() {
-    return StartActionWith(std::make_shared<RobotHomeActionPlacementModelParams>());
-}
-
-bool RobotBehaviourModel::StartActionWith(std::shared_ptr<RobotHomeActionPlacementModelParams> parameters) {
     if (!ActionRequirementsPassed()) {
         CreatePlacementModel("HomeIdle", "");
         return false;
     }
+    auto parameters = std::make_shared<RobotHomeActionPlacementModelParams>();
     parameters->Delay = m_ActionDelay;
     parameters->Duration = m_ActionDuration;
     parameters->OnStart = {this, &RobotBehaviourModel::OnActionStart};
     parameters->OnEnd = {this, &RobotBehaviourModel::OnActionEnd};
-    CreatePlacementModel("HomeAction", "", std::move(parameters));
+    CreatePlacementModel("HomeAction", "", parameters);
     return true;
 }
 

@@ -27,7 +27,12 @@ void RobotLeviathanAnimator::SetAnimation(RobotLeviathanAnimation animation) {
     m_Animation->CrossFade(name, FadeSeconds);
 }
 
-void RobotLeviathanAnimator::EnableLighting(bool value) { value ? m_Lighting->Play() : m_Lighting->Stop(); }
+void RobotLeviathanAnimator::EnableLighting(bool value) {
+    if (value)
+        m_Lighting->Play();
+    else
+        m_Lighting->Stop();
+}
 
 COMPONENTS(RobotLeviathanAnimator)
 

@@ -2,10 +2,6 @@
 
 #include "engine/basics/time.h"
 #include "game/characters/body/character_animator.h"
-#include "game/world/camera/camera_floorer.h"
-#include "game/world/objects/object_base.h"
-#include "game/world/objects/object_bottom.h"
-#include "hospital/doors/elevator_doors.h"
 #include "hospital/robots/robot_behaviour_model.h"
 #include "hospital/robots/robot_leviathan_animator.h"
 
@@ -15,30 +11,10 @@ RobotBehaviourModel& RobotOf(const PlacementModelBase& model) {
     return dynamic_cast<RobotBehaviourModel&>(*model.GetParent());
 }
 
-bool IsOnCurrentFloor(const PlacementModelBase& model) {
-    CameraFloorer* floorer = CameraFloorer::Current();
-    return floorer && floorer->GetCurrentFloor() == RobotOf(model).GetFloor();
-}
-
-GravityManager::GravityFinalPosition FindGround(PlacementModelBase& model) {
-    SceneObject& robot = model.GetTransform();
-    auto* object = robot.Get<SemiDynamicObject>();
-    if (!object || !GravityManager::Instance || !IsOnCurrentFloor(model))
-        return {robot.Position(), robot.Parent(), nullptr};
-    const ObjectBottom& bottom = RobotOf(model).GetObjectBottom();
-    return GravityManager::Instance->GetGravityFallPosition(robot.Position() + bottom.GetOffset(), bottom.GetOffset(),
-                                                            bottom.GetWidth(), object->GetMask());
-}
-
-bool StandsInElevator(PlacementModelBase& model) {
-    Ref<GroundCollider> ground = FindGround(model).Collider;
-    return ground && ground->Get<ElevatorMarker>();
-}
-
 void RobotIdleGroundPlacementModel::Construct() {
     CharacterIdleStandingPlacementModel::Construct();
     RobotBehaviourModel& robot = RobotOf(*this);
-    if (robot.GetHome() && !StandsInElevator(*this)) {
+    if (robot.GetHome() && !robot.StandsInElevator()) {
         robot.CreatePlacementModel("HomePath", "");
         return;
     }

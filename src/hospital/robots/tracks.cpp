@@ -89,16 +89,8 @@ bool RobotHomeSnapperHolder::SetPlacementOnSnap(Snapper& snapper, SceneObject& p
         nearest = found;
         direction = b - a;
     }
-    Action<> arrived = [effect, holder = Ref(this), object = Ref(&snapper)] {
-        if (!effect || !holder || !object) return;
-        holder->PlayEffects(*object);
-        object->PlayEffects(*holder);
-    };
-    auto parameters = std::make_shared<StandardSnapPlacementModelParams>(
-        &parent, Vector3(nearest.Position - Host().Position().XY(), 0), false,
-        RotationAlong(direction, Home().GetFlip()), Vector3::One(), this, arrived);
-    snapper.Run<BehaviourModelBase>(
-        [&parameters](BehaviourModelBase& model) { model.CreatePlacementModel("Snap", "", parameters); });
+    Vector3 position(nearest.Position - Host().Position().XY(), 0);
+    snapper.TakeSeat(*this, {parent, position, RotationAlong(direction, Home().GetFlip())}, effect);
     return true;
 }
 
@@ -182,7 +174,7 @@ void RobotHomeTrackPlacementModel::InstantFinalization() {
         TweenAdaptive::Begin(GetTransform()).Stop();
         GetTransform().SetLocalRotation({});
     }
-    SetPosition(FindGround(*this).Position);
+    SetPosition(RobotOf(*this).FindGround().Position);
     m_Wait = WaitSeconds;
     BuildPath();
 }
@@ -212,15 +204,9 @@ void AutomaticsTrackIdlePlacementModel::PhysicsStep() {
 void AutomaticsTrackIdlePlacementModel::Destruct() {
     StandardDynamicPlacementModel::Destruct();
     SetProcessing(false);
-    Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
 }
 
 // ---- the glides
-
-void AutomaticsTrackGlidePlacementModel::Destruct() {
-    StandardDynamicPlacementModel::Destruct();
-    Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
-}
 
 void AutomaticsTrackInPlacementModel::Parentize(int index) {
     m_Index = index + 1;

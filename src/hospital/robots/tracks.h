@@ -97,7 +97,6 @@ private:
 // Base class of the two glides over a whole track.
 class AutomaticsTrackGlidePlacementModel : public StandardDynamicPlacementModel {
 public:
-    void Destruct() override;
     // Puts the walker on the point `index`, and starts its glide to the following one.
     virtual void Parentize(int index) = 0;
     // Called at the end of the track. Returns the model that follows.

@@ -59,13 +59,6 @@ Routine VaxxBotTool::ArmFillAnimation(float duration) {
 
 // ---- VaxxBotBehaviourModel
 
-bool VaxxBotBehaviourModel::StartAction() {
-    auto parameters = std::make_shared<VaxxBotActionPlacementModelParams>();
-    parameters->Vaccine = GetBottle<VaccineBottle>();
-    parameters->VaccineSH = m_SnapperHolder;
-    return StartActionWith(parameters);
-}
-
 VaccineBottle* VaxxBotBehaviourModel::GetUsefulBottle() const {
     auto* bottle = GetBottle<VaccineBottle>();
     if (!bottle || bottle->GetLiquidFillRate() == 0) return nullptr;
@@ -100,12 +93,8 @@ void VaxxBotBehaviourModel::OnActionStart() {
 }
 
 void VaxxBotBehaviourModel::OnActionEnd() {
-    Ref<VaccineBottle> bottle = std::exchange(m_Draining, nullptr);
-    if (!bottle) { // the spray never started
-        bottle = GetUsefulBottle();
-        if (!bottle) return AbortAction();
-        if (!GetPatient()) return RobotBehaviourModel::OnActionEnd();
-    }
+    VaccineBottle* bottle = TakeBottle(m_Draining, GetUsefulBottle());
+    if (!bottle) return;
     RobotBehaviourModel::OnActionEnd();
     bottle->EndDrain();
     GetBot<VaxxBot>()->GetVaccinationTool().Spray(false, 0);

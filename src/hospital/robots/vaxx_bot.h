@@ -45,20 +45,9 @@ private:
     Ref<VaxxBotTool> m_VaccinationTool;
 };
 
-// The bottle and its holder at the moment that the action was started.
-class VaxxBotActionPlacementModelParams final : public RobotHomeActionPlacementModelParams {
-public:
-    Ref<VaccineBottle> Vaccine;
-    Ref<SnapperHolder> VaccineSH;
-};
-
-class VaxxBotActionPlacementModel final : public RobotHomeActionPlacementModel {};
-
 // Sprays a VaccineBottle over a patient who neither has its illness nor is protected against it.
 class VaxxBotBehaviourModel final : public RobotBehaviourModel {
 public:
-    VaxxBotBehaviourModel() { Add("HomeAction", Creates<VaxxBotActionPlacementModel>()); }
-    bool StartAction() override;
     bool ActionRequirementsPassed() override;
     void OnActionStart() override;
     void OnActionEnd() override;

@@ -66,8 +66,8 @@ void DoorSensor::OpenAutomaticDoors(bool inRange) {
 
 void AutomaticsMovePlacementModel::Construct() {
     StandardIdlePlacementModel::Construct();
-    StandOn(FindGround(*this).Parent);
     RobotBehaviourModel& robot = RobotOf(*this);
+    StandOn(robot.FindGround().Parent);
     if (CameraFloorer* floorer = CameraFloorer::Current()) m_FloorSize = floorer->GetFloorRect(robot.GetFloor()).width;
     m_Offset = robot.GetObjectBottom().GetOffset();
     SetProcessing(true);
@@ -98,7 +98,7 @@ void AutomaticsMovePlacementModel::LimitMoveSpeed() {
 
 void AutomaticsMovePlacementModel::FrameStep() {
     // A floor stays active while the camera passes it. A step then would pull the walker onto the camera's floor.
-    if (!m_Path || !IsOnCurrentFloor(*this)) return;
+    if (!m_Path || !RobotOf(*this).IsOnCurrentFloor()) return;
     LimitMoveSpeed();
     if (!m_Path->Move(m_MoveSpeed * Time::Delta())) return;
 
@@ -115,12 +115,12 @@ void AutomaticsMovePlacementModel::FrameStep() {
 
 GravityManager::GravityFinalPosition AutomaticsMovePlacementModel::FindPassableGround() {
     Refs<GroundCollider> skipped;
-    GravityManager::GravityFinalPosition ground = FindGround(*this);
+    GravityManager::GravityFinalPosition ground = RobotOf(*this).FindGround();
     // A GravityPassToRedirect can lead back to a collider that is already disabled.
     while (ground.Collider && ground.Collider->Enabled() && ground.Collider->Get<AutomaticsNoPassGroundMarker>()) {
         ground.Collider->SetEnabled(false);
         skipped.push_back(ground.Collider);
-        ground = FindGround(*this);
+        ground = RobotOf(*this).FindGround();
     }
     for (Ref<GroundCollider> collider : skipped) collider->SetEnabled(true);
     return ground;
@@ -144,7 +144,6 @@ void AutomaticsMovePlacementModel::SetFlip(bool flip) const {
 
 void AutomaticsMovePlacementModel::Destruct() {
     StandardIdlePlacementModel::Destruct();
-    Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
     SetProcessing(false);
 }
 
@@ -154,7 +153,7 @@ void RobotHomePathPlacementModel::Construct() {
     RobotBehaviourModel& robot = RobotOf(*this);
     m_Home = robot.GetHome();
     m_MoveSpeed = robot.GetMoveSpeed();
-    if (!m_Home || StandsInElevator(*this)) {
+    if (!m_Home || robot.StandsInElevator()) {
         robot.CreatePlacementModel("IdleGround", "");
         return;
     }
@@ -190,7 +189,7 @@ void RobotHomePathPlacementModel::EndPointReached() {
 void RobotHomePathPlacementModel::InstantFinalization() { m_Wait = PauseSeconds; }
 
 void RobotHomePathPlacementModel::Destruct() {
-    if (m_Path && GetParent()) SetPosition(FindGround(*this).Position);
+    if (m_Path && GetParent()) SetPosition(RobotOf(*this).FindGround().Position);
     m_Doors.Release();
     AutomaticsMovePlacementModel::Destruct();
 }
