@@ -18,8 +18,7 @@ LiquidContainer* BloodContainerOf(PhysicsBody& body) {
 } // namespace
 
 FIELDS(BloodCentrifugeCore, Simple2StatesObject, m_Bot, m_SnapperHolder, m_DoorAnimator, m_HolderAnimation, m_BloodIcon,
-       m_ClickCollider, m_WorkingSoundPlayer, m_OpenSoundPlayer, m_CloseSoundPlayer, m_Monitor, m_RunAnimation,
-       m_IdleAnimation, _isOpened)
+       m_ClickCollider, m_WorkingSoundPlayer, m_OpenSoundPlayer, m_CloseSoundPlayer, m_Monitor, _isOpened)
 FIELDS(BloodCentrifugeSH, SnapperHolder, m_Core)
 
 // ---- BloodCentrifugeCore

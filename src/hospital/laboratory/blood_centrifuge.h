@@ -49,8 +49,7 @@ private:
     Ref<SceneObject> m_BloodIcon;              // shown while it runs
     Ref<PhysicsBody> m_ClickCollider;          // enabled while it is on
     AudioPlayer m_WorkingSoundPlayer, m_OpenSoundPlayer, m_CloseSoundPlayer;
-    Ref<CentrifugeMonitor> m_Monitor;            // optional
-    std::string m_RunAnimation, m_IdleAnimation; // stored, not used
+    Ref<CentrifugeMonitor> m_Monitor; // optional
     bool _isOpened = true;
 };
 

@@ -22,11 +22,9 @@ void CentrifugeMonitorVirusesHandler::Initialize(VirusType type) {
     }
 }
 
-void CentrifugeMonitor::CreationStep() { _creationTime = Option<double>::Some(Time::Now()); }
+void CentrifugeMonitor::CreationStep() { _creationTime = Time::Now(); }
 
-bool CentrifugeMonitor::isInitialState() const {
-    return Time::Now() - _creationTime.GetOrElse(Time::Now()) < InitialSeconds;
-}
+bool CentrifugeMonitor::isInitialState() const { return Time::Now() - _creationTime < InitialSeconds; }
 
 // Hiding the floor has stopped the wait for the next page.
 void CentrifugeMonitor::EnableStep() {

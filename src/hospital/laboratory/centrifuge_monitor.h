@@ -4,7 +4,8 @@
 #include "engine/records/fields.h"
 #include "game/characters/health/virus_type.h"
 #include "layers.h"
-#include "library/values/option.h"
+
+#include <limits>
 
 namespace hospital {
 
@@ -58,10 +59,10 @@ private:
     float _testDuration = 3, _resultDuration = 5; // seconds
     State _currentState = State::None;
     VirusType _currentBlood = VirusType::None;
-    Ref<Component> _currentFlask;
+    Ref<BloodBottle> _currentFlask;
     bool bloodTestAnalyticsReported = true;
     bool _fromInitialState = false;
-    Option<double> _creationTime; // game time
+    double _creationTime = std::numeric_limits<double>::infinity(); // game time
 };
 
 } // namespace hospital

@@ -48,6 +48,7 @@ void VirusExperimentBase::StartAnimation(bool silent, float delay) {
     m_GraphicsTransform->SetActive(true);
     m_AnimationFlag = true;
     StartRoutine(Show(silent, delay));
+    if (silent || !EmitsWithScenery()) PlayParticles(true);
 }
 
 Routine VirusExperimentBase::Show(bool silent, float delay) {
@@ -66,6 +67,7 @@ void VirusExperimentBase::EndAnimation(bool silent) {
     m_LoopSoundPlayer.Pause(true);
     m_GraphicsTransform->SetActive(false);
     m_Animation->Play(false, silent);
+    if (silent || !EmitsWithScenery()) PlayParticles(false);
 }
 
 void VirusExperimentBase::StartExperiment() {
@@ -95,16 +97,6 @@ void VirusExperimentIce::CreationStep() {
     m_SnapTransforms = m_Machine->GetVirusSnapperHolder().GetSnapTransforms();
 }
 
-void VirusExperimentIce::StartAnimation(bool silent, float delay) {
-    VirusExperimentBase::StartAnimation(silent, delay);
-    PlayParticles(true);
-}
-
-void VirusExperimentIce::EndAnimation(bool silent) {
-    VirusExperimentBase::EndAnimation(silent);
-    PlayParticles(false);
-}
-
 void VirusExperimentIce::FrameStep() {
     if (m_Machine->IsBusy() || !IsCurrent()) return;
     m_Time += Time::Delta();
@@ -116,34 +108,12 @@ void VirusExperimentIce::FrameStep() {
     }
 }
 
-// ---- VirusExperimentWater
-
-void VirusExperimentWater::StartAnimation(bool silent, float delay) {
-    VirusExperimentBase::StartAnimation(silent, delay);
-    PlayParticles(true);
-}
-
-void VirusExperimentWater::EndAnimation(bool silent) {
-    VirusExperimentBase::EndAnimation(silent);
-    PlayParticles(false);
-}
-
 // ---- VirusExperimentElectric
 
 void VirusExperimentElectric::CreationStep() {
     VirusExperimentBase::CreationStep();
     m_Animation->AddEvent({[self = Ref(this)] { self->PlayParticles(true); }, true, SparksOnShare});
     m_Animation->AddEvent({[self = Ref(this)] { self->PlayParticles(false); }, false, SparksOffShare});
-}
-
-void VirusExperimentElectric::StartAnimation(bool silent, float delay) {
-    VirusExperimentBase::StartAnimation(silent, delay);
-    if (silent) PlayParticles(true);
-}
-
-void VirusExperimentElectric::EndAnimation(bool silent) {
-    VirusExperimentBase::EndAnimation(silent);
-    if (silent) PlayParticles(false);
 }
 
 COMPONENTS(VirusExperimentIce, VirusExperimentWater, VirusExperimentElectric)

@@ -9,8 +9,8 @@ namespace hospital {
 class VirusExperimentBase : public InteractableObject, public IPreSave {
 public:
     // Brings the scenery in after `delay` seconds, or takes it out. `silent` skips motion and sounds.
-    virtual void StartAnimation(bool silent, float delay);
-    virtual void EndAnimation(bool silent);
+    void StartAnimation(bool silent, float delay);
+    void EndAnimation(bool silent);
     // Make the tank's germs react, or wait.
     void StartExperiment();
     void EndExperiment();
@@ -26,6 +26,8 @@ public:
 
 protected:
     bool IsCurrent() const { return m_Machine->GetExperimentType() == m_ExperimentType; }
+    // Returns true if the particles wait until the scenery is in, and end as soon as it leaves.
+    virtual bool EmitsWithScenery() const { return false; }
 
     Ref<VirusExperimentMachine> m_Machine;
     Ref<OptiTwoStateAnimation> m_Animation; // on when the scenery is in
@@ -43,8 +45,6 @@ private:
 // Bobs the tank's spots up and down.
 class VirusExperimentIce final : public VirusExperimentBase {
 public:
-    void StartAnimation(bool silent, float delay) override;
-    void EndAnimation(bool silent) override;
     void CreationStep() override;
     void FrameStep() override;
     void Fields(FieldList&) override;
@@ -56,18 +56,15 @@ private:
     Refs<SceneObject> m_SnapTransforms;
 };
 
-class VirusExperimentWater final : public VirusExperimentBase {
-public:
-    void StartAnimation(bool silent, float delay) override;
-    void EndAnimation(bool silent) override;
-};
+class VirusExperimentWater final : public VirusExperimentBase {};
 
 // Emits its particles only while the scenery is almost fully in.
 class VirusExperimentElectric final : public VirusExperimentBase {
 public:
-    void StartAnimation(bool silent, float delay) override;
-    void EndAnimation(bool silent) override;
     void CreationStep() override;
+
+protected:
+    bool EmitsWithScenery() const override { return true; }
 };
 
 } // namespace hospital

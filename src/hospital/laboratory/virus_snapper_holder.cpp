@@ -22,7 +22,7 @@ Virus* VirusSnapperHolder::GetVirus() const {
 
 int VirusSnapperHolder::SpotOfThisFrame() const {
     if (m_SnapTransforms.empty()) return -1;
-    int frame = AdvancedTimeManager::Instance ? AdvancedTimeManager::Instance->GetFrame() : 0;
+    int frame = AdvancedTimeManager::Frame();
     return frame % static_cast<int>(m_SnapTransforms.size());
 }
 

@@ -29,7 +29,7 @@ bool LaneGamePlayer::SetPosition(int position) {
         return false;
     }
     m_TargetPos = position;
-    m_Busy = m_ActiveMove = true;
+    m_ActiveMove = true;
     BeginMove();
     return true;
 }
@@ -38,13 +38,9 @@ void LaneGamePlayer::FrameStep() {
     if (!m_ActiveMove || !Move(TargetPoint())) return;
     TryAction();
     m_ActiveMove = false;
-    m_Busy = !m_Visual->ActiveSelf();
 }
 
-void LaneGamePlayer::EnableVisual(bool visible) {
-    m_Busy = !visible;
-    m_Visual->SetActive(visible);
-}
+void LaneGamePlayer::EnableVisual(bool visible) { m_Visual->SetActive(visible); }
 
 void LaneGamePlayer::Reset() {
     EnableVisual(true);

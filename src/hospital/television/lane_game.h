@@ -29,7 +29,7 @@ public:
     virtual void TryAction() = 0;
     // A hidden figure counts as busy.
     void EnableVisual(bool visible);
-    bool IsBusy() const { return m_Busy || m_Animation->IsPlaying(); }
+    bool IsBusy() const { return m_ActiveMove || !m_Visual->ActiveSelf() || m_Animation->IsPlaying(); }
     virtual void Reset();
     void Fields(FieldList&) override;
 
@@ -49,7 +49,6 @@ private:
 
     Refs<SceneObject> m_Positions; // by lane; siblings of m_Visual
     bool m_ActiveMove = false;
-    bool m_Busy = false;
 };
 
 // Moves `at` towards `goal` by at most `step`. Within 0.1 units of it, sets it there and returns true.

@@ -32,7 +32,7 @@ void SoapyPlayer::FrameStep() {
         StepWaitForReset();
     else if (m_ActiveState == State::Roulette)
         StepRoulette();
-    if (m_ShouldMove) Fly(m_SpeedY * Time::Delta() * SpeedFramesPerSecond);
+    if (m_ActiveState != State::Roulette) Fly(m_SpeedY * Time::Delta() * SpeedFramesPerSecond);
 }
 
 void SoapyPlayer::Reset() {
@@ -44,8 +44,6 @@ void SoapyPlayer::Reset() {
 void SoapyPlayer::Enter(State state) {
     m_ActiveState = state;
     m_StateTime = 0;
-    m_ShouldCheckCollisions = state == State::Flying;
-    m_ShouldMove = state != State::Roulette;
     if (state == State::Roulette) return;
     EnableParticles(state == State::Flying);
     m_SoundManager->EnableMusic(state == State::Flying);
@@ -68,7 +66,7 @@ void SoapyPlayer::Fly(float distance) {
     for (float left = distance; left > 0; left -= LongestStep) {
         Vector2 step = UpAxis(Host()) * (std::min(left, LongestStep) * Host().Scale().x);
         Host().SetPosition(Host().Position() + Vector3(step.x, step.y, 0));
-        if (!m_ShouldCheckCollisions || CheckForCollision(*m_Front, FrontProbeLength)) continue;
+        if (m_ActiveState != State::Flying || CheckForCollision(*m_Front, FrontProbeLength)) continue;
         if (!CheckForCollision(*m_Left, SideProbeLength)) CheckForCollision(*m_Right, SideProbeLength);
     }
 }

@@ -52,8 +52,6 @@ private:
     State m_ActiveState = State::Flying;
     float m_StateTime = 0; // seconds
     float m_Spin = 0;      // degrees a frame, at the start of the spin
-    bool m_ShouldCheckCollisions = true;
-    bool m_ShouldMove = true;
 };
 
 } // namespace hospital

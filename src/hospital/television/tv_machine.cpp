@@ -1,8 +1,6 @@
 #include "hospital/television/tv_machine.h"
 
 #include "engine/basics/time.h"
-#include "game/world/objects/behaviour_model_base.h"
-#include "game/world/placement/snap_placement_model.h"
 #include "game/world/snap/snapper.h"
 #include "hospital/television/tv_buttons.h"
 #include "hospital/television/tv_game.h"
@@ -48,17 +46,9 @@ int TVMachine::GetFreeSpotIndex(Snapper*) {
 }
 
 bool TVMachine::SetPlacementOnSnap(Snapper& snapper, SceneObject& spot, bool effect) {
-    Action<> arrived = [effect, disc = Ref(&snapper), self = Ref(this)] {
-        if (!effect || !disc || !self) return;
-        disc->PlayEffects(*self);
-        self->PlayEffects(*disc);
-    };
     constexpr bool delayedZet = true; // the disc glides in front of the set
-    auto seat = std::make_shared<StandardSnapPlacementModelParams>(&spot, snapper.GetPositionOffset(*this), delayedZet,
-                                                                   snapper.GetRotationOffset(*this), Vector3::One(),
-                                                                   this, arrived);
-    snapper.Run<BehaviourModelBase>(
-        [&seat](BehaviourModelBase& model) { model.CreatePlacementModel("Snap", "", seat); });
+    snapper.TakeSeat(*this, {spot, snapper.GetPositionOffset(*this), snapper.GetRotationOffset(*this), delayedZet},
+                     effect);
     return true;
 }
 
@@ -70,8 +60,7 @@ void TVMachine::SnapSilent(Snapper& snapper) {
 
 void TVMachine::PlayEffects(Snapper& snapper) {
     SnapperHolder::PlayEffects(snapper);
-    m_DiscAnimator->Play(false, true);
-    m_DiscAnimator->Play(true, false);
+    m_DiscAnimator->PlayFromStart();
 }
 
 void TVMachine::Release(Snapper& snapper) {
