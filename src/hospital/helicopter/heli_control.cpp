@@ -76,7 +76,7 @@ void HeliControl::PhysicsStep() {
 
 void HeliControl::FrameStep() {
     m_Container->FrameStep();
-    if (m_State) StepFlight();
+    if (m_Flight) StepFlight();
 }
 
 void HeliControl::PostLoad() {
@@ -106,13 +106,13 @@ void HeliControl::FlyOut() {
     m_GlassDoors->SetOnOutside(false, false);
     m_ChargingSocket->UnSnapForced();
     m_ChargeDoors->SetOnOutside(false, false);
-    Move_Method_0();
+    FlyAway();
 }
 
-void HeliControl::Move_Method_0() {
+void HeliControl::FlyAway() {
     m_Fly->StateOn();
     SetAirborne(true);
-    m_State = Flight{Parked, Away};
+    m_Flight = Flight{Parked, Away};
 }
 
 // ---- the flight home
@@ -127,7 +127,7 @@ void HeliControl::FlyIn() {
     Analytics::instance().LogEvent("C_HelicopterFlyIn");
     m_GlassDoors->SetOnOutside(false, true);
     m_ChargeDoors->SetOnOutside(false, true);
-    Move_Method_1();
+    FlyHome();
 }
 
 std::vector<Character*> HeliControl::GetAvailableCharacters() {
@@ -139,7 +139,7 @@ std::vector<Character*> HeliControl::GetAvailableCharacters() {
     return unprotected.empty() ? inGear : unprotected;
 }
 
-void HeliControl::Move_Method_1() {
+void HeliControl::FlyHome() {
     std::vector<Character*> available = GetAvailableCharacters();
     if (!m_PatientBedSH->GetAnySnappedSnapper() && !available.empty()) TakeOnBoard(*RandomItem(available));
     Snapper* patient = m_PatientBedSH->GetAnySnappedSnapper();
@@ -148,7 +148,7 @@ void HeliControl::Move_Method_1() {
     m_Fly->StateOn();
     m_HeliCharge->SetCharge(Random::Game().Between(MinChargeOnReturn, MaxChargeOnReturn));
     m_Animation->SetF(Away);
-    m_State = Flight{Away, Landed};
+    m_Flight = Flight{Away, Landed};
 }
 
 void HeliControl::TakeOnBoard(Character& patient) {
@@ -175,11 +175,11 @@ void HeliControl::ConnectMachines(const SceneObject& patient) {
 // ---- both flights
 
 void HeliControl::StepFlight() {
-    m_State->factor = std::min(m_State->factor + Time::Delta() * FactorPerSecond, m_State->end);
-    m_Animation->SetF(m_State->factor);
-    if (m_State->factor < m_State->end) return;
+    m_Flight->factor = std::min(m_Flight->factor + Time::Delta() * FactorPerSecond, m_Flight->end);
+    m_Animation->SetF(m_Flight->factor);
+    if (m_Flight->factor < m_Flight->end) return;
 
-    bool landed = std::exchange(m_State, std::nullopt)->end == Landed;
+    bool landed = std::exchange(m_Flight, std::nullopt)->end == Landed;
     if (landed) {
         m_Fly->StateOff();
         SetAirborne(false);

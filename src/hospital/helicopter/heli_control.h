@@ -62,8 +62,8 @@ private:
         float factor, end; // of m_Animation
     };
 
-    void Move_Method_0(); // starts the flight away
-    void Move_Method_1(); // starts the flight home
+    void FlyAway();
+    void FlyHome();
     void StepFlight();
     void SetAirborne(bool airborne);
     void TakeOnBoard(Character& patient);
@@ -85,7 +85,7 @@ private:
     float m_FlyOutTimeLeft = 0;
     bool m_Grounded = false;    // true from the end of a flight home to the next take-off
     bool m_FoundNobody = false; // the last flight was in vain
-    std::optional<Flight> m_State;
+    std::optional<Flight> m_Flight;
 };
 
 } // namespace hospital
