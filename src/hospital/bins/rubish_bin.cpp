@@ -12,8 +12,7 @@ constexpr float TapOpenSeconds = 0.1f, TapCloseSeconds = 0.9f, TrashCloseSeconds
 
 } // namespace
 
-FIELDS(RubishBin, TrashCan, m_Animation, m_OpenSoundPlayer, m_CloseSoundPlayer, m_TrashSoundPlayer, m_OpenAnimation,
-       m_CloseAnimation, m_PressedAnimation, m_CloseWithTrashAnimation)
+FIELDS(RubishBin, TrashCan, m_Animation, m_OpenSoundPlayer, m_CloseSoundPlayer, m_TrashSoundPlayer)
 
 void RubishBin::PostLoad() {
     TrashCan::PostLoad();

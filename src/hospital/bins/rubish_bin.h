@@ -27,7 +27,6 @@ protected:
 
     Ref<ClipPlayer> m_Animation; // the lid: "Open", "Close", "Clicked" and "CloseWithTrash"
     AudioPlayer m_OpenSoundPlayer, m_CloseSoundPlayer, m_TrashSoundPlayer;
-    std::string m_OpenAnimation, m_CloseAnimation, m_PressedAnimation, m_CloseWithTrashAnimation; // stored, not used
 
 private:
     DynamicSimulationEntity m_Contacts{PhysicsBodyType::Snapper, PhysicsBodyType::SnapperHolder};

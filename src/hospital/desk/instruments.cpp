@@ -26,8 +26,7 @@ void DeviceSnapperHolder::PostLoad() {
 void DeviceSnapperHolder::Release(Snapper& snapper) {
     SnapperHolderAnySnapper::Release(snapper);
     CreateObject();
-    m_AnimationController->Play(false, true);
-    m_AnimationController->Play(true, false);
+    m_AnimationController->PlayFromStart();
     m_DispenseSoundPlayer.Play(&Host());
 }
 

@@ -11,7 +11,7 @@ namespace hospital {
 
 FIELDS(Laptop, Simple2StateObjectWithActionDown, m_ChairSH, m_FoldedTransforms, m_Particle, m_OnSoundPlayer,
        m_CloseSoundPlayer, m_TypingSoundPlayer)
-FIELDS(LaptopChairSH, CharacterSnapperHolder, m_Laptop, m_LaptopChairActiveSHA, m_LaptopChairIdleSHA)
+FIELDS(LaptopChairSH, CharacterSnapperHolder, m_Laptop, m_LaptopChairActiveSHA)
 
 // A load may have started the typing already.
 void Laptop::FirstFrameStep() {

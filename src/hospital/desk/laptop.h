@@ -36,7 +36,6 @@ public:
 private:
     Ref<Laptop> m_Laptop;
     Ref<DataSnapperHolderAnimation> m_LaptopChairActiveSHA; // names the animator's bool for typing
-    Ref<DataSnapperHolderAnimation> m_LaptopChairIdleSHA;   // stored, not used
     Ref<Snapper> _currentSnapper;
 };
 

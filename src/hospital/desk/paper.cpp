@@ -5,8 +5,6 @@
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/maths/random.h"
 #include "engine/objects/component_class.h"
-#include "game/world/objects/behaviour_model_base.h"
-#include "game/world/placement/snap_placement_model.h"
 #include "game/world/registry/project_misc.h"
 
 namespace hospital {
@@ -42,13 +40,8 @@ StatePtr Paper::GetState() {
 }
 
 void Paper::SetPlacementOnSnaped(SnapperHolder& holder, SceneObject& spot, bool effect) {
-    Action<> arrived = [effect, sheet = Ref(this), into = Ref(&holder)] {
-        if (effect && sheet && into) into->PlayEffects(*sheet);
-    };
-    auto params =
-        std::make_shared<StandardSnapPlacementModelParams>(&spot, GetPositionOffset(holder), /*delayedZet=*/true,
-                                                           GetRotationOffset(holder), Vector3::One(), &holder, arrived);
-    Run<BehaviourModelBase>([&params](BehaviourModelBase& model) { model.CreatePlacementModel("Snap", "", params); });
+    constexpr bool delayedZet = true; // it glides in front of the printer or the clipboard
+    TakeSeat(holder, {spot, GetPositionOffset(holder), GetRotationOffset(holder), delayedZet}, effect);
 }
 
 void Paper::Write() {

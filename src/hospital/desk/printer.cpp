@@ -27,8 +27,7 @@ void Printer::ActionDown(Vector3 mousePosition, int index) {
     Paper* sheet = ExpectCreated<Paper>(m_PaperCreator->CreateObject());
     if (!sheet) return; // it has no template for its paper
     m_ClickCollider->EnableBy(false, "");
-    m_Animator->Play(false, true);
-    m_Animator->Play(true, false);
+    m_Animator->PlayFromStart();
     m_PrintSoundPlayer.Play(&Host());
     EnableColliders(sheet->Host(), false);
     FastSnap(*sheet);

@@ -10,11 +10,11 @@ constexpr float RideSeconds = 1.5f;
 
 FIELDS(ElevatorDoors, ElevatorBase, m_Aimation)
 
-Routine ElevatorDoors::DelayedOpen(int floor, bool silent) {
+Routine ElevatorDoors::DelayedOpen(int floor) {
     co_yield Seconds(RideSeconds);
     bool open = floor == m_Floor;
     m_Aimation->Play(!open, true);
-    m_Aimation->Play(open, silent);
+    m_Aimation->Play(open, false);
 }
 
 COMPONENTS(ElevatorDoors, ElevatorMarker)

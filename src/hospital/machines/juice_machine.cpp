@@ -6,8 +6,6 @@
 #include "game/abilities/actions/object_food.h"
 #include "game/abilities/liquids/liquid_container.h"
 #include "game/abilities/liquids/water_stream.h"
-#include "game/world/objects/behaviour_model_base.h"
-#include "game/world/placement/snap_placement_model.h"
 #include "game/world/registry/project_misc.h"
 #include "game/world/snap/snapper.h"
 #include "library/core/motion/animation_exts.h"
@@ -109,21 +107,12 @@ void JuiceMachineSH::Snap(Snapper& snapper) {
 
 void JuiceMachineSH::OnSnapped(const ObjectFood& food) {
     m_Stream->OnJuiced(food);
-    m_Animator->Play(false, true);
-    m_Animator->Play(true, false);
+    m_Animator->PlayFromStart();
 }
 
 bool JuiceMachineSH::SetPlacementOnSnap(Snapper& snapper, SceneObject& spot, bool effect) {
-    Action<> arrived = [effect, food = Ref(&snapper), holder = Ref(this)] {
-        if (!effect || !food || !holder) return;
-        food->PlayEffects(*holder);
-        holder->PlayEffects(*food);
-    };
     // Unlike in other holders, the food keeps its tilt.
-    auto parameters = std::make_shared<StandardSnapPlacementModelParams>(
-        &spot, snapper.GetPositionOffset(*this), false, snapper.Host().LocalAngles(), Vector3::One(), this, arrived);
-    snapper.Run<BehaviourModelBase>(
-        [&](BehaviourModelBase& model) { model.CreatePlacementModel("Snap", "", parameters); });
+    snapper.TakeSeat(*this, {spot, snapper.GetPositionOffset(*this), snapper.Host().LocalAngles()}, effect);
     return true;
 }
 

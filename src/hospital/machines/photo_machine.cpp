@@ -51,7 +51,7 @@ void PhotoMachine::ToggleWallpapers(bool enabled) {
 void PhotoMachine::TakePhoto() {
     m_Busy = true;
     CreateObject();
-    Replay(*m_AnimationCameraFlash);
+    m_AnimationCameraFlash->PlayFromStart();
     m_CameraFlashParticle->Stop();
     m_CameraFlashParticle->Play();
     m_CameraFlashSoundPlayer.Play(&Host());
@@ -68,7 +68,7 @@ void PhotoMachine::CreateObject() {
 
 void PhotoMachine::DispensePhoto() {
     m_DispenseSoundPlayer.Play(&Host());
-    Replay(*m_AnimationController);
+    m_AnimationController->PlayFromStart();
 }
 
 COMPONENTS(PhotoMachine)

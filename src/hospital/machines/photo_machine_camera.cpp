@@ -72,7 +72,6 @@ void PhotoMachineCamera::MoveCamera(Vector3 finger) {
 }
 
 void PhotoMachineCamera::PlaceAt(Vector2 point) {
-    if (!m_StartY) m_StartY = Host().Position().y;
     for (SceneObject* object : {&Host(), &m_CameraRenderer->Host()})
         object->SetPosition({point.x, point.y, object->Position().z});
     MoveCameraHandle();
@@ -81,7 +80,7 @@ void PhotoMachineCamera::PlaceAt(Vector2 point) {
 void PhotoMachineCamera::MoveCameraHandle() {
     Vector3 toJoint = m_CameraHandleJoint->Position() - m_CameraHandle->Position();
     m_CameraHandle->SetRotation(Quaternion::Looking(toJoint, {0, 0, 1}));
-    m_CameraHandle->SetLocalScale({1, 1, 1 - HandleScalePerUnit * (Host().Position().y - *m_StartY)});
+    m_CameraHandle->SetLocalScale({1, 1, 1 - HandleScalePerUnit * (Host().Position().y - m_StartY)});
 }
 
 Vector2 PhotoMachineCamera::Clamped(Vector2 point) const {

@@ -19,6 +19,7 @@ public:
 // The photo booth's camera. It hangs from a telescopic handle, and follows the finger that aims it.
 class PhotoMachineCamera final : public InteractableObject {
 public:
+    void CreationStep() override { m_StartY = Host().Position().y; } // before a load moves it
     void FirstFrameStep() override;
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionStay(Vector3 mousePosition) override;
@@ -43,8 +44,7 @@ private:
     Ref<SceneObject> m_CameraHandle, m_CameraHandleJoint; // the handle's z axis points at the joint
     AudioPlayer m_LoopSoundPlayer;
     Vector3 m_StartDragOffset;
-    // The world y at which the handle has its drawn length: the scene's, never a loaded one.
-    std::optional<float> m_StartY;
+    float m_StartY = 0; // the world y at which the handle has its drawn length
 };
 
 } // namespace hospital

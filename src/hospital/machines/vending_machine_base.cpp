@@ -92,11 +92,6 @@ int VendingMachineBase::Wrapped(int type) const {
 
 float VendingMachineBase::RandomOffset() const { return Random::Game().Between(m_XMin, m_XMax); }
 
-void VendingMachineBase::Replay(OptiTwoStateAnimation& animation) const {
-    animation.Play(false, true);
-    animation.Play(true, false);
-}
-
 void VendingMachineBase::ShowSelectedChild(const SceneObject& root) const { ShowOnlyChild(root, m_ItemType); }
 
 void FlapVendingMachine::CreateObject() {
@@ -105,7 +100,7 @@ void FlapVendingMachine::CreateObject() {
         Prepare(item->Host());
         m_SnapperHolder->FastSnap(*item);
     }
-    Replay(*m_AnimationController);
+    m_AnimationController->PlayFromStart();
 }
 
 void FlapVendingMachine::PostLoad() {

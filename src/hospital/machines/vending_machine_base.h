@@ -43,7 +43,6 @@ protected:
     int Wrapped(int type) const;
     SceneObject& ScreenItem(int type) const { return *m_ScreenItemsRoot->Child(static_cast<size_t>(type)); }
     float RandomOffset() const;
-    void Replay(OptiTwoStateAnimation& animation) const;
     // Activates the child of `root` that has the selected item's index, and deactivates the others.
     void ShowSelectedChild(const SceneObject& root) const;
 

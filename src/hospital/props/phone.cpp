@@ -15,7 +15,10 @@ void SetCalling(CharacterTrigger& trigger, bool calling) {
     if (!hand || !character) return;
     std::string pose = hand->IsRight() ? "PhoneRight" : "PhoneLeft";
     character->Run<CharacterAnimator>([&](CharacterAnimator& animator) {
-        calling ? animator.AddSecondAnimation(pose, 1) : animator.RemoveSecondAnimation(pose);
+        if (calling)
+            animator.AddSecondAnimation(pose, 1);
+        else
+            animator.RemoveSecondAnimation(pose);
         animator.SetBoolParam(pose, calling);
     });
     character->Run<CharacterEmotionsBase>([calling](CharacterEmotionsBase& face) {
