@@ -25,7 +25,10 @@ void TouchAnywhere(Random& random) {
     if (!Touches::IsDown(finger)) return Touches::Down(finger, at);
     int what = random.Between(0, 10);
     if (what < 6) return Touches::Move(finger, at);
-    what < 9 ? Touches::Up(finger) : Touches::Cancel(finger);
+    if (what < 9)
+        Touches::Up(finger);
+    else
+        Touches::Cancel(finger);
 }
 
 std::vector<Ref<DynamicObject>> MovableThings() {

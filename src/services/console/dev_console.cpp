@@ -97,7 +97,10 @@ void DevConsole::OnPinComplete() {
 }
 
 void DevConsole::SetPanelVisible(bool visible) {
-    if (m_Panel) visible ? m_Panel->Open() : m_Panel->Close();
+    if (m_Panel && visible)
+        m_Panel->Open();
+    else if (m_Panel)
+        m_Panel->Close();
 }
 
 void DevConsole::ShowPanel() {

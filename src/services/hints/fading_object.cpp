@@ -85,7 +85,11 @@ void HintScrollingArrow::Lay(Vector2 from, Vector2 to) {
 }
 
 void HintScrollingArrow::SetCanBeVisible(bool visible) {
-    if (std::exchange(canBeVisible, visible) != visible) visible ? FadeIn() : FadeOut();
+    if (std::exchange(canBeVisible, visible) == visible) return;
+    if (visible)
+        FadeIn();
+    else
+        FadeOut();
 }
 
 COMPONENTS(FadingObject, HintScrollingArrow)

@@ -69,7 +69,11 @@ void ResourceHintEntity::SetPosition(Vector3 position) {
 
 void ResourceHintEntity::Stop() {
     m_IsActive = false;
-    if (m_HintObject) m_Animation ? m_Animation->Stop(*m_HintObject) : m_HintObject->SetActive(false);
+    if (!m_HintObject) return;
+    if (m_Animation)
+        m_Animation->Stop(*m_HintObject);
+    else
+        m_HintObject->SetActive(false);
 }
 
 void ResourceHintEntity::Dispose() {

@@ -164,7 +164,10 @@ void Services::AddObject(const Ref<Component>& component) {
 void Services::DestroyObject(const Ref<Component>& component, bool wholeObject) {
     if (!component || !m_Objects.Remove(typeid(*component)))
         return Log::Error("Services object not found " + ToText(component));
-    wholeObject ? World::DestroyNow(&component->Host()) : World::DestroyNow(component);
+    if (wholeObject)
+        World::DestroyNow(&component->Host());
+    else
+        World::DestroyNow(component);
 }
 
 COMPONENTS(Services)

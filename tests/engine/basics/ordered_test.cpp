@@ -72,7 +72,10 @@ TEST(Ordered, TheDestructorOfARemovedValueMayUseTheMap) {
     for (bool all : {false, true}) {
         OrderedMap<std::string, Farewell> map;
         map.Add("a", {[&map] { map.Add("a long name that is stored apart", {nullptr}); }});
-        all ? map.Clear() : void(map.Remove("a"));
+        if (all)
+            map.Clear();
+        else
+            map.Remove("a");
         ASSERT_EQ(map.Size(), 1u);
         EXPECT_EQ(map.begin()->key, "a long name that is stored apart");
     }

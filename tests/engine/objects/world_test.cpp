@@ -225,7 +225,10 @@ TEST_F(World_, ADestroyStepCanUnloadItsOwnScene) {
             if (std::string(step) == "destroy") World::UnloadScene(room);
         };
         Taken();
-        isUnloading ? World::UnloadScene(room) : World::DestroyNow(&object);
+        if (isUnloading)
+            World::UnloadScene(room);
+        else
+            World::DestroyNow(&object);
         EXPECT_EQ(Taken(), "a:disable a:destroy b:disable b:destroy ");
         EXPECT_EQ(World::Scenes().size(), 1u);
     }

@@ -77,7 +77,10 @@ TEST_F(Timelines, UpdateTheElementsThatAMoveCrosses) {
         TweenTimeline::Builder builder;
         for (size_t i = 0; i < c.effects.size(); i++) {
             auto [at, seconds] = c.effects[i];
-            seconds ? builder.insert(at, Element(names[i], seconds)) : builder.insert(at, Note(names[i]));
+            if (seconds)
+                builder.insert(at, Element(names[i], seconds));
+            else
+                builder.insert(at, Note(names[i]));
         }
         auto timeline = builder.build();
         std::string log;

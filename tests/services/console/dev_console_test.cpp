@@ -21,7 +21,10 @@ protected:
         std::string_view quarters, int frames, const Action<>& poll = [] {}) {
         for (char quarter : quarters) {
             Vector2 corner((quarter - '0') % 2 ? Screen::Size().x - 1 : 0, quarter >= '2' ? Screen::Size().y - 1 : 0);
-            Touches::IsDown(0) ? Touches::Move(0, corner) : Touches::Down(0, corner);
+            if (Touches::IsDown(0))
+                Touches::Move(0, corner);
+            else
+                Touches::Down(0, corner);
             for (int i = 0; i < frames; i++) Frames(1), poll();
         }
         Touches::CancelAll();

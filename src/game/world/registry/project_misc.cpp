@@ -54,7 +54,10 @@ void ProjectMisc::SafeDestroyObject(Ref<SceneObject> object, bool immediate) {
         Guarded([&model] { model.CreatePlacementModel("Destruction_", ""); });
     });
     object->ForEach<IDispose>(In::ActiveBelow, [](IDispose& one) { Guarded([&one] { one.Dispose(); }); });
-    immediate ? World::DestroyNow(object) : World::Destroy(object);
+    if (immediate)
+        World::DestroyNow(object);
+    else
+        World::Destroy(object);
 }
 
 void ProjectMisc::DestroyComponent(Ref<Component> component) { World::Destroy(component); }

@@ -42,7 +42,10 @@ void LineOnTransformsEx::BuildData(Parts parts) {
             BuildResultHermitePositions();
             BuildMeshVertices();
         }
-        if (parts.uvs) m_WrapUvs ? BuildUvsWithWrap() : BuildUvs0To1();
+        if (parts.uvs && m_WrapUvs)
+            BuildUvsWithWrap();
+        else if (parts.uvs)
+            BuildUvs0To1();
         if (parts.colors) BuildColors();
         if (parts.triangles) BuildTriangles();
     }

@@ -176,7 +176,10 @@ TEST_F(Fingers, LoseADestroyedObject) {
         DynamicObject &ball = Put("Ball", {0, 0}), &cube = Put("Cube", {3, -3});
         Down(0, {0, -2.5f});
         Down(1, PlaceOf(cube));
-        safely ? ProjectMisc::SafeDestroyObject(&ball.Host()) : World::Destroy(&ball.Host());
+        if (safely)
+            ProjectMisc::SafeDestroyObject(&ball.Host());
+        else
+            World::Destroy(&ball.Host());
         Move(0, {1, 1});
         EXPECT_EQ(Drags(), 1u);
         RegisterManager::Module<DragObjectsRegistrator>()->Positioning({1, 0});
