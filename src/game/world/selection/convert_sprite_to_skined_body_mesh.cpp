@@ -15,7 +15,6 @@ OPERATIONS(ConvertSpriteToSkinedBodyMesh, Component, ConvertObject)
 
 void ConvertSpriteToSkinedBodyMesh::Convert() {
     if (!m_Sprite) return;
-    m_LastSprite = m_Sprite;
     auto* renderer = Get<SkinnedMeshRenderer>();
     if (!renderer || !renderer->SharedMesh()) return;
     if (!m_Mesh) {

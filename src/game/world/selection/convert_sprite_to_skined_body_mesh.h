@@ -13,16 +13,16 @@ namespace game {
 // Shows a sprite on the host's SkinnedMeshRenderer, stretched across the whole mesh.
 class ConvertSpriteToSkinedBodyMesh final : public Component {
 public:
+    Ref<Sprite> m_Sprite;
+
     void FirstFrameStep() override { Convert(); }
     void DestroyStep() override;
     void ConvertObject() { Convert(); }
     void Convert();
-    void SetSprite(Ref<Sprite> sprite) { m_Sprite = sprite; }
     void Fields(FieldList&) override;
     void Operations(OperationList&) override;
 
 private:
-    Ref<Sprite> m_Sprite, m_LastSprite;
     OptimizedSpriteMaterialType m_Type = OptimizedSpriteMaterialType::BodyAndSkirt_Material;
     Ref<Mesh> m_Mesh;               // the copy that the renderer shows; owned
     std::vector<Vector2> m_UnitUvs; // of the original mesh, so that converting twice doesn't map them twice

@@ -59,7 +59,7 @@ TEST_F(ObjectToGui, ASpriteIsMappedOntoACopyOfASkinnedMesh) {
     auto& renderer = World::Create("Body").Add<SkinnedMeshRenderer>();
     renderer.SetSharedMesh(original.get());
     auto& converter = renderer.Host().Add<ConvertSpriteToSkinedBodyMesh>();
-    converter.SetSprite(&rightHalf);
+    converter.m_Sprite = &rightHalf;
     Frames(1);
     converter.ConvertObject(); // a second time maps nothing twice
     ASSERT_NE(renderer.SharedMesh(), original.get());
