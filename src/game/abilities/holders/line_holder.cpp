@@ -1,6 +1,5 @@
 #include "game/abilities/holders/line_holder.h"
 
-#include "engine/drawing/sprite_renderer.h"
 #include "engine/objects/component_class.h"
 #include "game/world/selection/character_base.h"
 #include "game/world/selection/object_to_gui.h"
@@ -15,12 +14,10 @@ namespace {
 
 constexpr float SlideSeconds = 0.25f;
 
-// An object whose template stores no measures is as wide as its first picture.
+// Returns 0 for an object that has no place in the selection bar, and so isn't measured.
 float WidthOf(const Snapper& snapper) {
     auto* measures = snapper.Get<ObjectToGuiWithVars>();
-    if (measures && measures->GetSelectionWidthWorld() > 0) return measures->GetSelectionWidthWorld();
-    auto* picture = snapper.Get<SpriteRenderer>(In::ActiveBelow);
-    return picture ? picture->Area().width : 0;
+    return measures ? measures->GetSelectionWidthWorld() : 0;
 }
 
 void Jump(SceneObject& spot, Vector3 place) { spot.SetLocalPosition(place); }
