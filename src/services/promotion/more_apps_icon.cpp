@@ -3,7 +3,6 @@
 #include "engine/data/files.h"
 #include "engine/data/preferences.h"
 #include "engine/objects/component_class.h"
-#include "library/core/log.h"
 #include "services/analytics/analytics.h"
 #include "services/downloads/safe_paths.h"
 #include "services/downloads/stored_pictures.h"

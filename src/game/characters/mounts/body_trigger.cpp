@@ -5,7 +5,6 @@
 #include "game/characters/body/character_scelet.h"
 #include "game/characters/face/character_emotions.h"
 #include "game/characters/mounts/hand_trigger.h"
-#include "game/world/physics/physics_body.h"
 
 #include <algorithm>
 

@@ -2,7 +2,6 @@
 
 #include "game/characters/body/character_flags.h"
 #include "game/characters/health/mask_marker.h"
-#include "game/world/physics/physics_body.h"
 #include "library/core/motion/tween_entities.h"
 #include "library/core/transform_exts.h"
 

@@ -3,7 +3,6 @@
 #include "game/characters/body/character_flags.h"
 #include "game/characters/body/character_scelet.h"
 #include "game/characters/mounts/body_trigger.h"
-#include "game/world/physics/physics_body.h"
 
 namespace game {
 
