@@ -14,14 +14,10 @@ namespace game {
 using enum CharacterEmotionsLoop;
 
 FIELDS(CharacterEmotionsBase, InteractableObjectWithParameters, m_Sound)
+OPERATIONS(CharacterEmotionsBase, InteractableObjectWithParameters, ShowEmotion)
 FIELDS(CharacterAnimationSetEmotions, CharacterEmotionsBase, m_Animation)
 OPERATIONS(CharacterAnimationSetEmotions, CharacterEmotionsBase, Set)
 FIELDS(CharacterTransformEnableEmotions, CharacterEmotionsBase, m_Root)
-
-void CharacterEmotionsBase::Operations(OperationList& list) {
-    InteractableObjectWithParameters::Operations(list);
-    list.Add("PlayEmotion", &CharacterEmotionsBase::PlayEmotionByName);
-}
 
 DataCharacterPrimitive* CharacterEmotionsBase::Parameters() const {
     return GetConvertedParameters<DataCharacterPrimitive>();
@@ -39,15 +35,12 @@ void CharacterEmotionsBase::PlayEmotion(ExpressionType type, float delay) {
     StartRoutine(PlayDelayed(type, delay));
 }
 
-void CharacterEmotionsBase::PlayEmotion(ExpressionType type) {
-    m_LastType = type;
-    Play_Internal(type, NoLoop, Voice::Silent);
-}
-
-void CharacterEmotionsBase::PlayEmotionByName(const std::string& name) {
-    for (const EnumName& known : NamesOf<ExpressionType>())
-        if (known.name == name) return PlayEmotion(static_cast<ExpressionType>(known.value));
-    Log::Error(Description() + ": there is no expression \"" + name + "\"");
+void CharacterEmotionsBase::ShowEmotion(const std::string& name) {
+    auto known = std::ranges::find(NamesOf<ExpressionType>(), name, &EnumName::name);
+    if (known == NamesOf<ExpressionType>().end())
+        return Log::Error(Description() + ": there is no expression \"" + name + "\"");
+    m_LastType = static_cast<ExpressionType>(known->value);
+    Play_Internal(m_LastType, NoLoop, Voice::Silent);
 }
 
 Routine CharacterEmotionsBase::PlayDelayed(ExpressionType type, float delay) {

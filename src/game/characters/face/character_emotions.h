@@ -30,9 +30,8 @@ public:
     float PlayEmotion(ExpressionType type, CharacterEmotionsLoop loop);
     // Plays the expression once, after `delay` seconds.
     void PlayEmotion(ExpressionType type, float delay);
-    // Shows the expression once without its voice, for events that have a sound of their own. Templates call it as
-    // "PlayEmotion", with the expression's name as m_Text.
-    void PlayEmotion(ExpressionType type);
+    // Shows the expression with this name once, without its voice. Templates call it for what has a sound of its own.
+    void ShowEmotion(const std::string& name);
     // Takes effect at once, or when the current expression ends.
     void SetBackgroundEmotion(ExpressionType type);
     // Return to the background. PlayNull also stops the voice and the delayed expressions, even while locked.
@@ -61,7 +60,6 @@ protected:
 private:
     float PlaySound(ExpressionType type, bool loop);
     Routine PlayDelayed(ExpressionType type, float delay);
-    void PlayEmotionByName(const std::string& name);
 
     ExpressionType _type = ExpressionType::Null;
     bool _loop = false;
