@@ -121,14 +121,6 @@ private:
     std::vector<Literal> m_Literals; // each stands in the code inside the one before
 };
 
-// Returns whether the pass changed the file.
-bool Rewrite(const fs::path& file, bool (*pass)(FormatCs::Lines&)) {
-    FormatCs::Lines lines = FormatCs::Load(file);
-    if (!pass(lines)) return false;
-    FormatCs::Save(file, lines);
-    return true;
-}
-
 // Returns the folder's entries of one type, sorted so that every run logs the same. A link has its own type.
 FormatCs::Paths List(const fs::path& folder, fs::file_type type) {
     FormatCs::Paths paths;
@@ -139,7 +131,31 @@ FormatCs::Paths List(const fs::path& folder, fs::file_type type) {
     return paths;
 }
 
+void LogFile(const std::string& file) { Log::Debug(file); }
+
+// The removed lines are logged before it.
+void LogUnderlined(const std::string& file) {
+    Log::Debug(std::string());
+    Log::Debug(file + std::string(60, '-'));
+}
+
 } // namespace
+
+const std::array<FormatCs::Pass, 4> FormatCs::Passes = {{
+    {"ConvertToStringEmpty", "replaces \"\" with string.Empty", ConvertToStringEmpty, LogFile},
+    {"RemoveDoubleEmptyLines", "shrinks consecutive blank lines to one", RemoveDoubleEmptyLines, LogFile},
+    {"RemoveCommentsNext", "cuts comments that follow code", RemoveCommentsNext, nullptr},
+    {"RemoveClassComments", "removes comment lines at brace depth 1", RemoveClassComments, LogUnderlined},
+}};
+
+void FormatCs::Run(const Pass& pass, const Paths& files) {
+    for (const fs::path& file : files) {
+        Lines lines = Load(file);
+        if (!pass.edit(lines)) continue;
+        Save(file, lines);
+        if (pass.log) pass.log(file.string());
+    }
+}
 
 const FormatCs::Paths& FormatCs::BuildList() {
     m_Files.clear();
@@ -192,11 +208,6 @@ int FormatCs::GetLevelChange(std::string_view line) {
     return static_cast<int>(std::ranges::count(line, '{') - std::ranges::count(line, '}'));
 }
 
-void FormatCs::ConvertToStringEmpty(const Paths& files) {
-    for (const fs::path& file : files)
-        if (Rewrite(file, ConvertToStringEmpty)) Log::Debug(file.string());
-}
-
 bool FormatCs::ConvertToStringEmpty(Lines& lines) {
     bool changed = false;
     Scanner scanner;
@@ -209,11 +220,6 @@ bool FormatCs::ConvertToStringEmpty(Lines& lines) {
         changed = true;
     }
     return changed;
-}
-
-void FormatCs::RemoveDoubleEmptyLines(const Paths& files) {
-    for (const fs::path& file : files)
-        if (Rewrite(file, RemoveDoubleEmptyLines)) Log::Debug(file.string());
 }
 
 bool FormatCs::RemoveDoubleEmptyLines(Lines& lines) {
@@ -229,10 +235,6 @@ bool FormatCs::RemoveDoubleEmptyLines(Lines& lines) {
     return lines.size() != kept.size();
 }
 
-void FormatCs::RemoveCommentsNext(const Paths& files) {
-    for (const fs::path& file : files) Rewrite(file, RemoveCommentsNext);
-}
-
 bool FormatCs::RemoveCommentsNext(Lines& lines) {
     bool changed = false;
     Scanner scanner;
@@ -245,14 +247,6 @@ bool FormatCs::RemoveNextComment(std::string& line, size_t comment) {
     Log::Debug(line);
     line.erase(comment);
     return true;
-}
-
-void FormatCs::RemoveClassComments(const Paths& files) {
-    for (const fs::path& file : files) {
-        if (!Rewrite(file, RemoveClassComments)) continue;
-        Log::Debug(std::string());
-        Log::Debug(file.string() + std::string(60, '-'));
-    }
 }
 
 bool FormatCs::RemoveClassComments(Lines& lines) {
