@@ -58,7 +58,7 @@ struct Neighbours {
     float ShareOf(float value) const { return value == below ? 1 - share : value == above ? share : 0; }
 };
 
-// Joints whose heights differ by less than a hundredth of a unit are in one row.
+// Joints at the same height, to a hundredth of a unit, are in one row.
 float RowOf(Vector3 joint) { return std::round(joint.y * 100) / 100; }
 
 } // namespace
