@@ -85,9 +85,9 @@ public:
     template <class Data, class FL, class FR>
     void VoidFold(Data&& data, FL&& ifLeft, FR&& ifRight) const {
         if (m_IsLeft)
-            ifLeft(m_Left, data);
+            std::invoke(ifLeft, m_Left, data);
         else
-            ifRight(m_Right, data);
+            std::invoke(ifRight, m_Right, data);
     }
 
     template <class F>
