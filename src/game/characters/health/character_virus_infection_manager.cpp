@@ -148,11 +148,10 @@ void CharacterVirusInfectionManager::Distribute(bool fast) {
     for (size_t i = 0; i < m_InfectionHubs.size(); i++) {
         int32_t count = 0;
         if (HasAny(m_Infection, VirusAt(i))) {
-            bool roundUp = Random::Game().Inclusive(0, 1) == 1;
             int32_t least = germs / illnesses, most = (germs + illnesses - 1) / illnesses;
             count = static_cast<int32_t>(m_InfectionHubs[i]->GetEntities().size());
             // A fair share stays, or each load would share out anew the germs that it has just restored.
-            if (count < least || count > most) count = roundUp ? most : least;
+            if (count < least || count > most) count = Random::Game().Inclusive(0, 1) == 1 ? most : least;
             illnesses--;
             germs -= count;
         }
