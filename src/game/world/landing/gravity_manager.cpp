@@ -42,9 +42,6 @@ private:
 // Returns whether the surface belongs to a thing that can be carried: a basket, a wagon or a tray.
 static bool CanBeCarried(const GroundCollider& surface) { return surface.Get<DynamicObject>(In::Above); }
 
-// People, robots and wheelchairs fall past shelves, and past a basket that hangs on a peg.
-static bool IsPassenger(uint32_t mask) { return !(mask & Layers::Mask("GroundShelf")); }
-
 // Returns the first surface straight below `from` for which `predicate` returns true.
 template <class F>
 static std::optional<Ground::Hit> FirstBelow(Vector2 from, float length, uint32_t mask, F&& predicate) {
@@ -83,7 +80,8 @@ GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(Plac
     Vector3 middle = pModel.GetParent()->Host().Position(), start = middle + offset;
     GravityResult landing = FindLanding(start, mask);
     // A thing may be half in the basket already. People, who are taller than it, only get in from above.
-    GravityResult catcher = FindCatcher(landing, IsPassenger(mask) ? start.y : middle.y, mask);
+    float top = SemiDynamicObject::IsTooLargeForShelves(mask) ? start.y : middle.y;
+    GravityResult catcher = FindCatcher(landing, top, mask);
     return Land(catcher.Collider ? catcher : landing, start, offset, width);
 }
 
@@ -151,8 +149,9 @@ GravityManager::GravityResult GravityManager::FindCatcher(const GravityResult& l
     Vector2 from(landing.Position2d.x, top);
     bool isOnFloor = landing.Collider->Host().m_Layer == Layers::Find("Ground");
     float length = top - landing.Position2d.y + (isOnFloor ? FloorHeight : 0);
-    auto hit = FirstBelow(from, length, mask & ~Layers::Mask("Ground"), [mask](const GroundCollider& surface) {
-        return CanBeCarried(surface) && (!IsPassenger(mask) || TakesPassengers(surface.Host()));
+    bool isPassenger = SemiDynamicObject::IsTooLargeForShelves(mask); // falls past a basket that hangs on a peg, too
+    auto hit = FirstBelow(from, length, mask & ~Layers::Mask("Ground"), [isPassenger](const GroundCollider& surface) {
+        return CanBeCarried(surface) && (!isPassenger || TakesPassengers(surface.Host()));
     });
     return hit ? LandingOn(*hit->collider, hit->point) : GravityResult();
 }

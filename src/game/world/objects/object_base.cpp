@@ -44,7 +44,7 @@ void StaticObject::Dispose() {
 SemiDynamicObject::SemiDynamicObject()
     : m_CollisionMask(Layers::Mask("Ground") | Layers::Mask("GroundTable")) {}
 
-bool SemiDynamicObject::IsTooLargeForShelves() const { return !(m_CollisionMask & Layers::Mask("GroundShelf")); }
+bool SemiDynamicObject::IsTooLargeForShelves(uint32_t mask) { return !(mask & Layers::Mask("GroundShelf")); }
 
 COMPONENTS(StaticObject)
 

@@ -32,8 +32,8 @@ class SemiDynamicObject : public ObjectBase {
 public:
     uint32_t GetMask() const { return m_CollisionMask; }
     void SetMask(uint32_t mask) { m_CollisionMask = mask; }
-    // Returns true for people, robots and wheelchairs, which fall past shelves.
-    bool IsTooLargeForShelves() const;
+    // Returns true for the mask of people, robots and wheelchairs, which fall past shelves.
+    static bool IsTooLargeForShelves(uint32_t mask);
     void Fields(FieldList&) override;
 
 private:

@@ -10,7 +10,7 @@ bool HasPassengers(const SceneObject& object) {
     bool found = false;
     object.ForEach<SemiDynamicObject>(In::Below, [&](const SemiDynamicObject& one) {
         bool stands = &one.Host() != &object && one.Host().Parent()->Get<PositionHub>();
-        found |= stands && one.IsTooLargeForShelves();
+        found |= stands && SemiDynamicObject::IsTooLargeForShelves(one.GetMask());
     });
     return found;
 }
