@@ -1,5 +1,6 @@
 #include "hospital/robots/robot_home.h"
 
+#include "engine/basics/scoped_value.h"
 #include "game/characters/body/character.h"
 #include "game/world/objects/dynamic_object.h"
 #include "game/world/registry/object_registries.h"
@@ -27,9 +28,8 @@ void OperationChairSH::FindBot() {
 }
 
 void OperationChairSH::PostLoad() {
-    m_Loading = true;
+    ScopedValue loading(m_Loading, true);
     CharacterSnapperHolder::PostLoad();
-    m_Loading = false;
 }
 
 void OperationChairSH::SnapSilent(Snapper& snapper) {

@@ -1,5 +1,6 @@
 #include "hospital/robots/vaxx_bot.h"
 
+#include "engine/basics/scoped_value.h"
 #include "engine/basics/time.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/motion/particles.h"
@@ -109,9 +110,8 @@ void VaxxBotBehaviourModel::OnActionEnd() {
 }
 
 void VaxxBotBehaviourModel::InstantFinalization() {
-    m_Finalizing = true;
+    ScopedValue finalizing(m_Finalizing, true);
     RobotBehaviourModel::InstantFinalization();
-    m_Finalizing = false;
 }
 
 // ---- VaxxBotSH

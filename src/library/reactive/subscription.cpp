@@ -1,11 +1,13 @@
 #include "library/reactive/subscription.h"
 
+#include "engine/basics/scoped_value.h"
+
 namespace library {
 
 bool ISubscription::Body::Unsubscribe() {
     if (m_IsEnding) return false;
     auto kept = shared_from_this(); // ending may release the last owner
-    RaisedFlag ending(m_IsEnding);
+    ScopedValue ending(m_IsEnding, true);
     return End();
 }
 

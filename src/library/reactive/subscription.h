@@ -6,21 +6,6 @@
 
 namespace library {
 
-// Sets a flag for the duration of a scope.
-class RaisedFlag {
-public:
-    explicit RaisedFlag(bool& flag)
-        : m_Flag(flag) {
-        m_Flag = true;
-    }
-    ~RaisedFlag() { m_Flag = false; }
-    RaisedFlag(const RaisedFlag&) = delete;
-    RaisedFlag& operator=(const RaisedFlag&) = delete;
-
-private:
-    bool& m_Flag;
-};
-
 // A handle that ends a subscription or runs any other clean-up. Copies share their state; a default-constructed handle
 // has nothing to end.
 class ISubscription {

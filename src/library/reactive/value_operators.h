@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/basics/scoped_value.h"
 #include "library/reactive/rx_ref.h"
 #include "library/reactive/stream_operators.h"
 
@@ -116,7 +117,7 @@ IRxRef<A> AsRxRef(const IRxVal<A>& src, ITracker& tracker, F onRxRefChange) {
     RxRef<A> rxRef(src.value());
     auto processingSrcChange = std::make_shared<bool>(false);
     src.SubscribeWithoutEmit(tracker, [rxRef, processingSrcChange](const A& v) {
-        RaisedFlag processing(*processingSrcChange);
+        ScopedValue processing(*processingSrcChange, true);
         rxRef.value(v);
     });
     Subscribe(rxRef, tracker, [onRxRefChange, processingSrcChange](const A& v) mutable {
