@@ -40,7 +40,7 @@ std::filesystem::path ContentFolder(const Program& program) {
     std::error_code ignored;
     auto here = std::filesystem::read_symlink("/proc/self/exe", ignored).parent_path();
     if (std::filesystem::is_directory(here / "content", ignored)) return here / "content";
-    auto installed = here.parent_path() / "share/medvale";
+    auto installed = here.parent_path() / "share/games/medvale";
     return std::filesystem::is_directory(installed, ignored) ? installed / "content" : program.content;
 }
 
