@@ -185,13 +185,19 @@ int PlayScripted(const Program& program, const Options& options) {
 }
 
 int PlayFreely(const Program& program, const Options& options) {
+    SetUpClocksAndRandom(options, false); // a wrong option is reported only in the terminal that it was typed in
     if (options.data) SetDataFolder(*options.data);
-    FolderLock lock(DataFolder());
-    SetUpClocksAndRandom(options, false);
-    Open(program, options, false);
-    PlayInteractively();
-    Close();
-    return 0;
+    try {
+        FolderLock lock(DataFolder());
+        Open(program, options, false);
+        PlayInteractively();
+        Close();
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        if (!options.headless) Window::ShowMessage(error.what()); // who started the game from a menu sees no terminal
+        return 1;
+    }
 }
 
 } // namespace

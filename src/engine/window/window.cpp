@@ -164,6 +164,11 @@ void Window::Open(const Options& options) {
     g_Openings++;
 }
 
+void Window::ShowMessage(const std::string& text) {
+    Close(); // it could cover the message
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Options().title.c_str(), text.c_str(), nullptr);
+}
+
 void Window::SetIcon(const std::vector<Color32>& pixels, int width) {
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Color32*>(pixels.data()), width,
                                                               static_cast<int>(pixels.size()) / width, 32, width * 4,

@@ -23,6 +23,9 @@ public:
 
     // Throws if there is no display (unless headless), or no OpenGL ES 3.
     static void Open(const Options& options);
+    // Closes the window, and shows the message in a small one of the system's until the player closes it. Does nothing
+    // without a display.
+    static void ShowMessage(const std::string& text);
     // Takes rows from the top, `width` pixels each.
     static void SetIcon(const std::vector<Color32>& pixels, int width);
     static void Close();
