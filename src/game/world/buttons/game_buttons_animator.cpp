@@ -4,16 +4,18 @@
 #include "game/world/camera/camera_floorer.h"
 #include "library/core/motion/tween_entities.h"
 
+#include <algorithm>
+
 namespace game {
 
 namespace {
 
-constexpr float ButtonDistance = 2.4f; // between the middles of "up" and "down", in units
+constexpr float ButtonDistance = 2.4f; // between the middles of "up" and "down", in units, where there is room
 constexpr float LiftByBar = 4;         // units
 
 } // namespace
 
-FIELDS(GameButtonsAnimator, InteractableObject, m_Selection, m_Up, m_Down, m_UpPB, m_DownPB)
+FIELDS(GameButtonsAnimator, InteractableObject, m_Selection, m_Up, m_Down, m_UpPB, m_DownPB, m_MapCorner)
 
 void GameButtonsAnimator::Refresh() {
     CameraFloorer* floorer = CameraFloorer::Current();
@@ -24,11 +26,16 @@ void GameButtonsAnimator::Refresh() {
 
 void GameButtonsAnimator::SetUpDownVisible(bool up, bool down) {
     if (!m_FirstTime && up == m_UpCache && down == m_DownCache) return;
-    if (up && m_Up)
-        for (SceneObject* child : m_Up->Children()) child->SetLocalPosition({down ? -ButtonDistance : 0, 0, 0});
     Show(m_Down, m_DownPB, down, m_DownCache);
     Show(m_Up, m_UpPB, up, m_UpCache);
     m_FirstTime = false;
+}
+
+void GameButtonsAnimator::PlaceUp() {
+    if (!m_Up || !m_Down || !m_MapCorner) return;
+    float toMap = (m_Down->Position().x - m_MapCorner->Position().x) / m_Down->Scale().x;
+    float distance = m_DownCache ? std::min(ButtonDistance, toMap / 2) : 0;
+    for (SceneObject* child : m_Up->Children()) child->SetLocalPosition({-distance, 0, 0});
 }
 
 void GameButtonsAnimator::Show(const Ref<SceneObject>& button, const Ref<PhysicsBody>& body, bool visible,
