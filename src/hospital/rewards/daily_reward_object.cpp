@@ -20,6 +20,10 @@ void DailyRewardObject::ActivateVisuals(bool on) {
 
 void DailyRewardObject::ActionDown(Vector3 mousePosition, int finger) {
     InteractableObject::ActionDown(mousePosition, finger);
+    MarkTouched();
+}
+
+void DailyRewardObject::MarkTouched() {
     if (touched() || !CharacterSelection::Instance) return;
     CharacterSelection::Instance->UpdateTouchedRewardsMask(index);
     ActivateVisuals(false);

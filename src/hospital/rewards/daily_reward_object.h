@@ -10,12 +10,14 @@ class SpriteRenderer;
 
 namespace hospital {
 
-// Makes a reward character glow and sparkle until the player first touches it. The selection bar remembers the touch.
+// Makes a reward character glow and sparkle until the player first touches it, or the helicopter fetches it. The
+// selection bar remembers that.
 class DailyRewardObject final : public InteractableObject, public IPostLoad {
 public:
     int32_t index = 0; // in the CharacterInjector's list
 
     bool touched() const;
+    void MarkTouched();
     void ActivateVisuals(bool on);
 
     void ActionDown(Vector3 mousePosition, int finger) override;
