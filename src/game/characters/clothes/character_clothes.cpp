@@ -9,8 +9,12 @@
 #include "game/characters/clothes/clothes_methods.h"
 #include "game/characters/clothes/data_clothes.h"
 #include "game/characters/mounts/character_trigger.h"
+#include "game/world/camera/camera_controll.h"
 #include "game/world/camera/camera_floorer.h"
+#include "game/world/landing/gravity_manager.h"
 #include "game/world/objects/dynamic_object.h"
+#include "game/world/objects/object_bottom.h"
+#include "game/world/registry/object_registries.h"
 #include "game/world/registry/project_misc.h"
 #include "library/core/log.h"
 
@@ -18,8 +22,12 @@ namespace game {
 
 namespace {
 
-constexpr float DropDepth = -0.5f; // in front of the character
-constexpr float DropSpread = 1;    // units to the side
+constexpr float DropDepth = -0.5f;    // in front of the character
+constexpr float DropSpread = 1;       // units to the side
+constexpr float DropRange = 10;       // units further out, at most
+constexpr float DropStep = 0.8f;      // units from one piece to the next, so that a part of each stays in sight
+constexpr float DropGap = 0.6f;       // units to all other clothes, at least
+constexpr float ScreenBorder = 0.04f; // of the screen's width
 
 // Returns the x offset at which a slot's old piece falls, so that the pieces of one outfit don't hide each other.
 float DropSide(ClothesType type) {
@@ -37,6 +45,34 @@ SceneObject* FloorContainerAt(Vector3 position) {
     const Refs<SceneObject>& containers = DestinationManager::Instance->m_FloorDynamicObjects;
     auto floor = static_cast<size_t>(floorer->GetFloorByPosition(position));
     return floor < containers.size() ? containers[floor].Get() : nullptr;
+}
+
+// Returns whether the piece, dropped from `place`, lands straight below and beside all clothes that lie or fall there.
+bool LandsFree(const SceneObject& piece, Vector3 place) {
+    Ref<ObjectBottom> bottom = piece.Get<ObjectBottom>();
+    auto landing = GravityManager::Instance->GetGravityFallPosition(
+        place + bottom->GetOffset(), bottom->GetOffset(), bottom->GetWidth(), piece.Get<DynamicObject>()->GetMask());
+    if (!landing.Parent || std::abs(landing.Position.x - place.x) > 0.01f) return false;
+    auto covers = [&](const Ref<DynamicObject>& thing) {
+        return thing->Get<ClothesBase>() && thing->Host().IsBelow(*landing.Parent) &&
+               std::abs(thing->Host().Position().x - place.x) < DropGap;
+    };
+    return std::ranges::none_of(RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjectsArrayCopy(), covers);
+}
+
+// Returns the x from which a piece falls: `side` units from the character, or further out if other clothes lie there.
+// Where the floor or the player's view ends, it is on the character's other side.
+float DropX(const SceneObject& piece, const SceneObject& character, float side) {
+    Vector3 feet = AtFeet(character.Position(), character);
+    std::optional<float> unseen;
+    for (float way : {1.0f, -1.0f})
+        for (float further = 0; further < DropRange; further += DropStep) {
+            Vector3 place = feet + Vector3(way * (side + std::copysign(further, side)), 0);
+            if (!LandsFree(piece, place)) continue;
+            if (CameraControll::Instance->IsInScreen(place, ScreenBorder)) return place.x;
+            if (!unseen) unseen = place.x;
+        }
+    return unseen.value_or(feet.x + side);
 }
 
 } // namespace
@@ -82,8 +118,11 @@ void CharacterClothes::DropPiece(const std::string& key, ClothesType type) const
     piece.SetActive(true);
     piece.ForEach<ClothesBase>(In::Object, [](ClothesBase& garment) { garment.SetPacked(true); });
 
-    piece.SetPosition(Host().Position() + Vector3(DropSide(type), 0, DropDepth));
-    piece.SetParent(FloorContainerAt(piece.Position()));
+    Vector3 place = Host().Position() + Vector3(DropSide(type), 0, DropDepth);
+    SceneObject* floor = FloorContainerAt(place);
+    if (floor) place.x = DropX(piece, Host(), DropSide(type));
+    piece.SetPosition(place);
+    piece.SetParent(floor);
     DropAtFeet(piece, Host());
 }
 

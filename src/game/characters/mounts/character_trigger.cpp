@@ -113,11 +113,14 @@ void CharacterTrigger::Relink(game::Mount& mount) {
     mount.OnMountedSilent(*this);
 }
 
-void DropAtFeet(SceneObject& item, const SceneObject& character) {
-    Vector3 place = item.Position();
+Vector3 AtFeet(Vector3 place, const SceneObject& character) {
     place.y = character.Position().y - InFrontOfFeet;
     character.ForEach<ObjectBottom>(In::Object, [&place](ObjectBottom& bottom) { place.y += bottom.GetOffset().y; });
-    auto params = std::make_shared<StandardForcedUnmountPlacementModelParams>(place);
+    return place;
+}
+
+void DropAtFeet(SceneObject& item, const SceneObject& character) {
+    auto params = std::make_shared<StandardForcedUnmountPlacementModelParams>(AtFeet(item.Position(), character));
     item.ForEach<BehaviourModelBase>(In::Object, [&params](BehaviourModelBase& model) {
         model.UnLockForced();
         model.CreatePlacementModel("UnMountForced", "", params);

@@ -67,6 +67,8 @@ private:
     void Relink(game::Mount& mount);
 };
 
+// Returns `place` at the height of the line on which `character` stands.
+Vector3 AtFeet(Vector3 place, const SceneObject& character);
 // Drops `item` to the ground, straight down to the line on which `character` stands.
 void DropAtFeet(SceneObject& item, const SceneObject& character);
 
