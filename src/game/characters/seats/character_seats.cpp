@@ -143,13 +143,23 @@ void CharacterSnapperHolder::SetSkirt(bool shown, const Snapper& snapper) {
 
 // ---- WaterLevelSnapperHolder
 
+// The spot moves first, or it would take the character along in one frame.
+bool WaterLevelSnapperHolder::SetPlacementOnSnap(Snapper& snapper, SceneObject&, bool) {
+    PlaceSpots(snapper);
+    return false;
+}
+
 void WaterLevelSnapperHolder::SnapSilent(Snapper& snapper) {
+    PlaceSpots(snapper);
+    CharacterSnapperHolder::SnapSilent(snapper);
+}
+
+void WaterLevelSnapperHolder::PlaceSpots(const Snapper& snapper) {
     float feet = 0;
     if (ObjectBase* root = snapper.GetParentObject())
         root->Run<ObjectBottom>([&feet](ObjectBottom& bottom) { feet = bottom.GetOffset().y; });
     for (Ref<SceneObject> spot : m_SnapTransforms)
         if (spot) spot->SetLocalPosition({0, -feet, 0});
-    CharacterSnapperHolder::SnapSilent(snapper);
 }
 
 SceneObject* WaterLevelSnapperHolder::PlayDefaultParticles(SceneObject& snapper) {
