@@ -15,7 +15,7 @@ constexpr float MaxPower = 1.5f;
 constexpr size_t AveragedFrames = 5;
 constexpr float SwingSpeed = 4, SwingBackSpeed = 5; // power per second
 constexpr float RestingPower = 0.2f;                // below this, the limbs swing back
-constexpr float FallingPower = -0.3f;               // vertical
+constexpr float ReleaseSpeed = 8;                   // power per second
 
 // Adds a frame's value to `recent` and returns the new average.
 float AddDragSpeed(float value, std::vector<float>& recent) {
@@ -33,7 +33,6 @@ void CharacterDragger::ActionDown(Vector3 mousePosition, int index) {
     m_LastPosition = mousePosition.XY();
     std::ranges::fill(m_HorizontalValues, 0.0f);
     std::ranges::fill(m_VertivalValues, 0.0f);
-    m_AnimationDragPower = {};
     m_DynamicObject->LogCharacterAction("PickUp");
 }
 
@@ -52,8 +51,14 @@ void CharacterDragger::ActionStay(Vector3 worldPos) {
 
 void CharacterDragger::ActionUp(Vector3 mousePosition) {
     ObjectDragger::ActionUp(mousePosition);
-    SetDragPower({0, FallingPower});
     m_DynamicObject->LogCharacterAction("Release");
+}
+
+// Lets the limbs swing out while the character falls.
+void CharacterDragger::FrameStep() {
+    if (m_Pressed || m_AnimationDragPower == FallingPower) return;
+    m_AnimationDragPower = MoveTowards(m_AnimationDragPower, FallingPower, ReleaseSpeed * Time::Delta());
+    SetDragPower(m_AnimationDragPower);
 }
 
 void CharacterDragger::SetDragPower(Vector2 power) {

@@ -17,15 +17,18 @@ public:
     void ActionUp(Vector3 mousePosition) override;
     // Discounts a move of the character that the finger didn't make, such as the camera's scrolling.
     void Displace(Vector2 d) { m_LastPosition += d; }
+    void FrameStep() override;
     void Fields(FieldList&) override;
 
 private:
+    static constexpr Vector2 FallingPower{0, -0.3f}; // while no finger holds the character
+
     void SetDragPower(Vector2 power);
 
     Ref<DynamicObject> m_DynamicObject;
     Vector2 m_LastPosition;                                  // of the finger
     std::vector<float> m_HorizontalValues, m_VertivalValues; // the speeds of the last few frames
-    Vector2 m_AnimationDragPower;
+    Vector2 m_AnimationDragPower = FallingPower;
 };
 
 } // namespace game
