@@ -108,7 +108,6 @@ void StandardMountPlacementModel::Construct() {
     Lock();
     SceneObject& object = GetTransform();
     object.SetParent(&*mount.Parent);
-    object.SetLocalRotation({});
     Glide(SetZet(mount.LocalPosition, object.LocalPosition().z));
 }
 
