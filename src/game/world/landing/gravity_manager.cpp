@@ -234,7 +234,8 @@ float GravityManager::CalcZet(const GroundCollider& collider, Vector2 point) {
     constexpr float eye = -100;
     Vector3 normal = collider.Host().Rotation() * Vector3(0, 0, 1);
     if (std::abs(normal.z) < 1e-6f) return eye; // the plane is seen edge-on
-    return eye + Dot(normal, collider.Host().Position() - Vector3(point, eye)) / normal.z;
+    Vector3 origin = collider.Host().Position();
+    return origin.z + Dot(normal.XY(), origin.XY() - point) / normal.z;
 }
 
 GravityManager::GravityFinalPosition GravityManager::CalcFinalPosition(const GravityResult& result, Vector3 offset,

@@ -61,6 +61,12 @@ TEST_F(Landing, PicksTheFrontSurfaceAndLeavesCollidersEnabled) {
         EXPECT_TRUE(Find("Floor0/" + std::string(name)).Get<PolygonCollider>()->Enabled()) << name;
 }
 
+// Of two things on a surface, the later one is in front only if their depths are equal.
+TEST_F(Landing, HasExactlyTheDepthOfASurfaceThatFacesThePlayer) {
+    Surface("Rug", {{-1, -5}, {1, -5}, {1, -3}, {-1, -3}}, 31.671f);
+    EXPECT_EQ(Fall({0.3f, -4}).Position.z, 31.671f);
+}
+
 TEST_F(Landing, ABasketNeverLandsInItself) {
     DynamicObject& basket = Put("Ball", {0, 0});
     Surface("Inside", {{-1, -9}, {1, -9}, {1, 9}, {-1, 9}}, 20).Host().SetParent(&basket.Host());
