@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-constexpr float ProbeReach = 0.7f; // of a body's radius: a finger needs more than its rim
+constexpr float ProbeReach = 0.7f; // of the way to an object's rim: a finger needs more than that
 constexpr float InFront = 0.01f;   // units: at one depth, whichever moved last would be in front
 
 Vector3 BottomOf(const SceneObject& object) {
@@ -22,16 +22,21 @@ Vector3 BottomOf(const SceneObject& object) {
     return bottom ? bottom->GetOffset() : Vector3();
 }
 
-// Returns points all over the bodies by which a finger picks the object up, relative to the object.
+// Returns points all over the bodies by which a finger picks the object up, relative to the object. A small thing's
+// bodies are larger than its picture: the points also keep within the thing's width and height, where it is seen.
 std::vector<Vector2> PickPoints(const SceneObject& object) {
     std::vector<Vector2> points;
+    auto* bottom = object.Get<ObjectBottom>();
+    float halfWidth = bottom ? bottom->GetWidth() / 2 : 0, halfHeight = -BottomOf(object).y;
     for (PhysicsBody* body : object.All<PhysicsBody>(In::ActiveBelow)) {
         if (body->GetBodyType() != PhysicsBodyType::Click || &body->GetRoot() != &object) continue;
         body->Refresh();
+        float reachX = std::min(body->GetBoundingRadius(), halfWidth) * ProbeReach;
+        float reachY = std::min(body->GetBoundingRadius(), halfHeight) * ProbeReach;
         for (int x = -1; x <= 1; x++)
             for (int y = -1; y <= 1; y++) {
                 Vector2 offset = Vector2(static_cast<float>(x), static_cast<float>(y)).Normalized();
-                Vector2 point = body->GetBoundingPosition() + offset * body->GetBoundingRadius() * ProbeReach;
+                Vector2 point = body->GetBoundingPosition() + Vector2(offset.x * reachX, offset.y * reachY);
                 if (body->Collides(point)) points.push_back(point - object.Position().XY());
             }
     }
