@@ -9,6 +9,7 @@
 #include "game/saves/registry_manager.h"
 #include "game/saves/save_document.h"
 #include "game/saves/save_module.h"
+#include "game/world/landing/reachable_landing.h"
 #include "game/world/objects/behaviour_model_base.h"
 #include "game/world/objects/dynamic_object.h"
 #include "game/world/physics/physics_body.h"
@@ -117,7 +118,9 @@ DynamicObjectBuildResult LoadModuleBase::SetupObject(const DynamicObjectSaveData
                                                      SceneObject* parent) {
     object.SetActive(true);
     object.SetParent(parent, Keep::Local);
-    object.SetLocalPosition(record.Position);
+    Vector3 place = record.Position;
+    if (parent) place.y = std::max(place.y, LeastHeight(object, *parent)); // older versions hid flat things in baskets
+    object.SetLocalPosition(place);
     object.SetLocalAngles(record.Rotation);
     object.SetLocalScale(record.Scale);
     auto* root = object.Get<DynamicObject>();

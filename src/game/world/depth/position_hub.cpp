@@ -5,7 +5,7 @@
 
 namespace game {
 
-FIELDS(PositionHub, AdvancedSceneBehaviour, m_Key, m_Nearest)
+FIELDS(PositionHub, AdvancedSceneBehaviour, m_Key, m_Nearest, m_LeastTop)
 
 void PositionHub::CreationStep() {
     if (m_Key.empty()) m_Key = std::to_string(HashCode());

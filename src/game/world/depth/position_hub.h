@@ -24,11 +24,15 @@ public:
     int32_t GetHubHash() const { return m_HubHash; } // changes with its contents
     // Returns the world depth that its objects stay behind, however many there are.
     float NearestDepth() const;
+    // Returns the height, relative to the hub, above which the top of everything must be: the front of a basket or a
+    // drawer hides what is lower.
+    float GetLeastTop() const { return m_LeastTop; }
     void Fields(FieldList&) override;
 
 private:
     std::string m_Key;
     float m_Nearest = std::numeric_limits<float>::lowest(); // relative to the hub, but not to its own scale
+    float m_LeastTop = std::numeric_limits<float>::lowest();
     bool m_Dirty = false;
     int32_t m_HubHash = 0;
 };

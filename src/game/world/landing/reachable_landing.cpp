@@ -104,12 +104,20 @@ const Cover* CoverOf(const std::vector<Vector2>& points, Vector3 place, const st
 
 } // namespace
 
+// Takes an object's top to be as far above its middle as its bottom is below.
+float LeastHeight(const SceneObject& object, const SceneObject& surface) {
+    auto* hub = surface.Get<PositionHub>();
+    return hub ? hub->GetLeastTop() + BottomOf(object).y : std::numeric_limits<float>::lowest();
+}
+
 Vector3 ReachableLanding(const SceneObject& object, Vector3 landing, const SceneObject& surface) {
+    float least = surface.Position().y + LeastHeight(object, surface);
+    landing.y = std::max(landing.y, least);
     std::vector<Vector2> points = PickPoints(object);
     std::vector<Cover> covers = CoversBefore(landing.z, surface, object);
     while (const Cover* cover = CoverOf(points, landing, covers)) {
         Vector3 line = cover->Thing->GetGamePosition() + BottomOf(cover->Thing->Host());
-        landing = {landing.x, line.y - BottomOf(object).y, cover->Depth() - InFront};
+        landing = {landing.x, std::max(line.y - BottomOf(object).y, least), cover->Depth() - InFront};
     }
     return landing;
 }
