@@ -23,11 +23,10 @@ BloodBottle* BloodBotBehaviourModel::GetEmptyBottle() const {
     return bottle && bottle->GetLiquidFillRate() == 0 ? bottle : nullptr;
 }
 
-// A sample with the same illnesses may be another patient's, but nothing shows that.
-bool BloodBotBehaviourModel::IsPatientServed() const {
+bool BloodBotBehaviourModel::LooksServed() const {
     auto* bottle = GetBottle<BloodBottle>();
     CharacterVirusInfectionManager* health = GetPatient()->VirusManager();
-    return bottle && health && bottle->CurrentVirus() == health->GetInfectionMask();
+    return bottle && bottle != GetEmptyBottle() && health && bottle->CurrentVirus() == health->GetInfectionMask();
 }
 
 // The player may have taken the bottle or the patient away during the delay.

@@ -22,7 +22,7 @@ public:
 
 private:
     bool HasUsefulBottle() const override { return GetEmptyBottle(); }
-    bool IsPatientServed() const override;
+    bool LooksServed() const override;
     BloodBottle* GetEmptyBottle() const;
 
     Ref<BloodBottle> m_Filling; // null unless a fill is running

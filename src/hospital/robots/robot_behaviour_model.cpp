@@ -33,6 +33,18 @@ bool TreatmentBot::IsWishing() const {
     return m_EmotionsBase && m_EmotionsBase->GetShownEmotion() == ExpressionType::Negative;
 }
 
+void TreatmentBot::SetServed(const Character* patient) {
+    m_Served = Option<>::Some(patient ? patient->Host().Name() : std::string());
+}
+
+bool TreatmentBot::HasServed(const Character& patient) const { return *m_Served == patient.Host().Name(); }
+
+bool TreatmentBot::ApplyState(const StateMicroSaveData& data) {
+    auto* state = dynamic_cast<const StringMicroSaveData*>(&data);
+    if (state) m_Served = Option<>::Some(state->ValueS);
+    return state;
+}
+
 RobotBehaviourModel::RobotBehaviourModel() {
     Add("InputDown", Creates<InputCharacterDraggingPlacementModel>());
     Add("IdleGround", Creates<RobotIdleGroundPlacementModel>());
@@ -84,6 +96,17 @@ RobotHome* RobotBehaviourModel::GetHome() { return IsInFloor() && GetPatient() ?
 
 Character* RobotBehaviourModel::GetPatient() const { return m_Home ? m_Home->GetCharacter() : nullptr; }
 
+// A patient who comes back may have got another illness since, or lost the shield.
+void RobotBehaviourModel::RecognizePatient(bool loading) {
+    Character* patient = GetPatient();
+    if (!patient) return;
+    auto* bot = GetBot<TreatmentBot>();
+    bool mustLook = loading ? !bot->KnowsServed() : bot->HasServed(*patient);
+    if (mustLook) bot->SetServed(LooksServed() ? patient : nullptr);
+}
+
+bool RobotBehaviourModel::IsPatientServed() const { return GetBot<TreatmentBot>()->HasServed(*GetPatient()); }
+
 // ---- the action
 
 bool RobotBehaviourModel::ActionRequirementsPassed() {
@@ -125,6 +148,7 @@ void RobotBehaviourModel::OnActionStart() {
 }
 
 void RobotBehaviourModel::OnActionEnd() {
+    if (GetPatient()) GetBot<TreatmentBot>()->SetServed(GetPatient());
     ReturnToIdle();
     m_Bot->SetWorking(false);
     m_Bot->SetEmo(ExpressionType::Positive, SmileDelaySeconds);

@@ -18,13 +18,24 @@ namespace hospital {
 class RobotHome;
 class RobotLeviathanAnimator;
 
-// The face of a treatment robot, which wakes up when it is called to work.
+// The face of a treatment robot, which wakes up when it is called to work, and its memory of whom it has served.
 class TreatmentBot : public BotBase {
 public:
     void SetWorking(bool working) override;
     // Returns true while the face asks for another bottle. It doesn't fall asleep over that.
     bool IsWishing() const;
     bool CanSleep() const override { return !IsWishing() && BotBase::CanSleep(); }
+
+    // Remembers this patient in place of the last one. Null forgets the last one.
+    void SetServed(const Character* patient);
+    bool HasServed(const Character& patient) const;
+    // Returns false in a world that an earlier version saved, until the first SetServed.
+    bool KnowsServed() const { return m_Served.isSome(); }
+    StatePtr GetState() override { return std::make_shared<StringMicroSaveData>(*m_Served); }
+    bool ApplyState(const StateMicroSaveData& data) override;
+
+private:
+    Option<std::string> m_Served; // the patient's id; "" for nobody
 };
 
 // A robot that walks to its chair when a patient sits there, and treats them:
@@ -43,6 +54,8 @@ public:
     // A save or a floor switch during the delay calls this without OnActionStart.
     virtual void OnActionEnd();
 
+    // Called when a patient sits down, and after a load for the one who sits there.
+    void RecognizePatient(bool loading);
     // Returns true if the robot has treated its patient, and can do no more with the bottle that it holds.
     bool IsDone() const { return GetPatient() && IsPatientServed() && !HasUsefulBottle(); }
     // Returns true if the robot is in the world, on its home's floor.
@@ -86,7 +99,9 @@ protected:
     // Returns true if the robot holds a bottle that suits the patient.
     virtual bool HasUsefulBottle() const { return true; }
     // Returns true if the patient has got what this robot gives.
-    virtual bool IsPatientServed() const { return false; }
+    virtual bool IsPatientServed() const;
+    // Returns true if the bottle and the patient's health still are as after a treatment of this patient.
+    virtual bool LooksServed() const { return false; }
     // Returns the character in the home's chair, or null.
     Character* GetPatient() const;
     // Stops working and wishes for another bottle: for a moment, or for as long as an unserved patient waits.

@@ -36,10 +36,11 @@ void OperationChairSH::SnapSilent(Snapper& snapper) {
     FindBot();
     CharacterSnapperHolder::SnapSilent(snapper);
     if (!m_Robot) return;
-    if (m_Loading && m_Robot->IsDone()) return; // a second try would make it frown
+    m_Robot->RecognizePatient(m_Loading);
+    bool isDone = m_Loading && m_Robot->IsDone(); // a second try would make it frown
     if (m_Robot->IsIn<RobotIdleGroundPlacementModel>())
         m_Robot->CreatePlacementModel("HomePath", "");
-    else if (m_Robot->IsIn<RobotHomeIdlePlacementModel>())
+    else if (m_Robot->IsIn<RobotHomeIdlePlacementModel>() && !isDone)
         m_Robot->StartAction();
 }
 

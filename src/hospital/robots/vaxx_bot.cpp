@@ -63,15 +63,22 @@ Routine VaxxBotTool::ArmFillAnimation(float duration) {
 VaccineBottle* VaxxBotBehaviourModel::GetUsefulBottle() const {
     auto* bottle = GetBottle<VaccineBottle>();
     if (!bottle || bottle->GetLiquidFillRate() == 0) return nullptr;
-    if (!GetPatient()) return bottle;
-    CharacterVirusInfectionManager* health = GetPatient()->VirusManager();
-    if (!health) return nullptr;
-    VirusType known = health->GetInfectionMask() | health->GetProtectionMask();
-    VirusType fresh = CharacterVirusInfectionManager::GetExclusiveFlags(bottle->GetVirusType(), known);
-    return fresh != VirusType::None ? bottle : nullptr;
+    return !GetPatient() || HasAny(bottle->GetVirusType(), GetPossibleProtection()) ? bottle : nullptr;
 }
 
+VirusType VaxxBotBehaviourModel::GetPossibleProtection() const {
+    CharacterVirusInfectionManager* health = GetPatient()->VirusManager();
+    if (!health) return VirusType::None;
+    VirusType known = health->GetInfectionMask() | health->GetProtectionMask();
+    return CharacterVirusInfectionManager::GetExclusiveFlags(AllViruses, known);
+}
+
+// There is no use in wishing for a vaccine that doesn't exist.
 bool VaxxBotBehaviourModel::IsPatientServed() const {
+    return RobotBehaviourModel::IsPatientServed() || GetPossibleProtection() == VirusType::None;
+}
+
+bool VaxxBotBehaviourModel::LooksServed() const {
     CharacterVirusInfectionManager* health = GetPatient()->VirusManager();
     return health && health->GetProtectionMask() != VirusType::None;
 }

@@ -56,8 +56,11 @@ public:
 private:
     bool HasUsefulBottle() const override { return GetUsefulBottle(); }
     bool IsPatientServed() const override;
+    bool LooksServed() const override;
     // Returns the held bottle if it has vaccine that the patient, if there is one, can take.
     VaccineBottle* GetUsefulBottle() const;
+    // Returns the illnesses against which a vaccine can still protect the patient.
+    VirusType GetPossibleProtection() const;
 
     Ref<VaccineBottle> m_Draining; // null unless it is spraying
     bool m_Finalizing = false;
