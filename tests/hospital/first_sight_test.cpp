@@ -8,6 +8,7 @@
 #include "engine/objects/world.h"
 #include "engine/window/screen.h"
 #include "engine/window/window.h"
+#include "game/screens/map/map_camera_controll.h"
 #include "game/world/camera/camera_controll.h"
 #include "game/world/selection/character_selection.h"
 
@@ -69,6 +70,9 @@ TEST_F(FirstSight, NoFrameWaitsForAPicture) {
     WaitFor<MapStateBase>();
     DrawNextFrame();
     EXPECT_EQ(FileTexture::WaitCount(), waits) << "on the map";
+    MapCameraControll::Instance->SetZoom(1);
+    DrawNextFrame();
+    EXPECT_EQ(FileTexture::WaitCount(), waits) << "of the whole island, with the sea";
 }
 
 } // namespace hospital

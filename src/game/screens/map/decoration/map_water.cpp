@@ -3,6 +3,7 @@
 #include "engine/basics/time.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
+#include "game/screens/map/map_camera_controll.h"
 #include "library/core/log.h"
 #include "library/core/random.h"
 #include "library/core/random_picks.h"
@@ -17,6 +18,7 @@ FIELDS(MapShip, AdvancedSceneBehaviour, m_ShipTopWater, m_ShipTopAir)
 FIELDS(MapUpDown, Component, m_Amplitude, m_Speed, m_Position)
 FIELDS(MapIce, Component, m_Distance, m_Speed, m_Transform)
 OPERATIONS(MapIce, Component, Childing)
+FIELDS(MapSea, Component, m_Water, m_Land)
 FIELDS(MapWaterStripes, Component, stripesSprite, spriteRenderer)
 
 void MapShip::SetPosition(Vector3 position, float height) {
@@ -50,11 +52,18 @@ void MapIce::Childing() {
     m_Transform->Add<SpriteRenderer>().m_Sprite = own ? own->m_Sprite : nullptr;
 }
 
+// After the camera and the island have moved.
+void MapSea::LateFrameStep() {
+    Rect view = MapCameraControll::Instance->GetCamera()->WorldView();
+    auto onLand = [this](Vector2 corner) { return m_Land.Contains(Host().LocalPoint(corner).XY()); };
+    m_Water->SetEnabled(!onLand(view.Min()) || !onLand(view.Max()));
+}
+
 void MapWaterStripes::CreationStep() {
     if (stripesSprite.empty()) return Log::Warning(Description() + " has no sprites");
     spriteRenderer->m_Sprite = RandomItem(stripesSprite);
 }
 
-COMPONENTS(MapShip, MapUpDown, MapIce, MapWaterStripes)
+COMPONENTS(MapShip, MapUpDown, MapIce, MapSea, MapWaterStripes)
 
 } // namespace game

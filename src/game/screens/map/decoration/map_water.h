@@ -47,6 +47,17 @@ private:
     float m_Time = 0;
 };
 
+// Hides the water while the island fills the view, so that weak machines don't draw both.
+class MapSea final : public Component {
+public:
+    void LateFrameStep() override;
+    void Fields(FieldList&) override;
+
+private:
+    Ref<SpriteRenderer> m_Water;
+    Rect m_Land; // local; the island covers all of it
+};
+
 // Shows one of its sprites, chosen once.
 class MapWaterStripes final : public Component {
 public:
