@@ -94,14 +94,13 @@ Vector3 BirdEntity::GetPosition(Vector3 dir) {
     return Vector3(out.x, 0, 0.2f * out.y) + dir * height;
 }
 
-// The look shows the nearest of the eight headings, and a tilt shows the rest.
+// Shows the nearest of the eight headings. A tilt for the rest would jump from one to the next.
 void BirdEntity::CalcDirection(Vector3 prev, Vector3 cur) {
     float target = Vectors::ValidateAngle(Vectors::Angle((cur - prev).XY())) + Sector / 2;
     float turn = std::remainder(target - m_FolderAngle, 360.0f);
     m_FolderAngle = std::abs(turn) <= MaxTurn ? target : m_FolderAngle + std::copysign(MaxTurn, turn);
     int sector = static_cast<int>(m_FolderAngle / Sector);
     SetFolder((sector + UpwardLook) & (LookCount - 1));
-    Host().SetAngles({0, 0, static_cast<float>(sector) * Sector - m_FolderAngle});
 }
 
 COMPONENTS(BirdsSpot, BirdSpriteContainer, BirdEntity)
