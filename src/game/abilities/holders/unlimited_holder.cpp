@@ -101,8 +101,8 @@ Snapper* UnlimitedSnapperHolder::TopOfStack() const {
 // ---- shrinking and growing
 
 void UnlimitedSnapperHolder::MoveToStack() {
-    // Its growth must not end, and enable its bodies, inside the stack.
-    if (Snapper* first = GetSnappedSnappers()[0]; m_ScaleIns.Contains(first)) ScaleInFinished(*first);
+    // If it is still growing, it shrinks from its present size.
+    if (Snapper* first = GetSnappedSnappers()[0]; m_ScaleIns.Remove(first)) TweenAdaptive::Begin(first->Host()).Stop();
 
     SceneObject& container = World::Create("ScaleOut", m_StackTranform.Get());
     MoveChildTransforms(container, *m_SnapTransforms[0]);
