@@ -68,6 +68,18 @@ void PhysicsManager::RefreshNear(Vector2 point, PhysicsBodyType t, float radius)
     for (PhysicsBody* body : near) body->Refresh();
 }
 
+ZonePtr PhysicsManager::AddSimulationZone(ZonePtr z) {
+    if (!z || std::ranges::count(m_Zones, z) > 0) return nullptr;
+    m_Zones.push_back(z);
+    RezoneByType(z->m_Type);
+    return z;
+}
+
+void PhysicsManager::RezoneByType(PhysicsBodyType t) const {
+    for (const ZonePtr& zone : m_Zones)
+        if (zone->m_Type == t) RefreshNear(zone->m_Center, t, zone->m_Radius);
+}
+
 std::vector<PhysicsBody*> PhysicsManager::Ray(Vector2 p, PhysicsBodyType t) const {
     std::vector<PhysicsBody*> found;
     Int2 at = Convert(p);

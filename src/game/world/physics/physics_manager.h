@@ -4,9 +4,18 @@
 #include "library/core/instance_scene_behaviour.h"
 
 #include <array>
+#include <memory>
 #include <vector>
 
 namespace game {
+
+// A circle in which the bodies of one type are refreshed when it is added. To move it, remove it and add it again.
+struct PhysicsSimulationZone {
+    Vector2 m_Center;
+    float m_Radius = 0;
+    PhysicsBodyType m_Type = PhysicsBodyType::Click;
+};
+using ZonePtr = std::shared_ptr<PhysicsSimulationZone>;
 
 // Keeps the enabled bodies in a grid over the world, and answers spatial queries.
 class PhysicsManager final : public InstanceSceneBehaviour<PhysicsManager> {
@@ -21,6 +30,11 @@ public:
     // The queries below find a body where it was at its last refresh. This refreshes the bodies of a type that may have
     // come to the point, or to a circle around it, since then.
     void RefreshNear(Vector2 point, PhysicsBodyType t, float radius = 0) const;
+    // Returns null if the zone is null or already in force.
+    ZonePtr AddSimulationZone(ZonePtr z);
+    void RemoveSimulationZone(const ZonePtr& z) { std::erase(m_Zones, z); }
+    // Refreshes the bodies in all zones of the type.
+    void RezoneByType(PhysicsBodyType t) const;
 
     // Returns the bodies of a type that contain the point, not sorted by depth.
     std::vector<PhysicsBody*> Ray(Vector2 p, PhysicsBodyType t) const;
@@ -60,6 +74,7 @@ private:
     std::vector<Cell> m_Grid;
     PhysicsBody::Bodies m_Bodies;               // all that are in the grid
     std::vector<Ref<PhysicsBody>> m_BodiesList; // bodies that track contacts, in the order added
+    std::vector<ZonePtr> m_Zones;
     int32_t m_LastFrame = 0;
 };
 

@@ -128,6 +128,22 @@ TEST_F(Physics, BodiesStayWhereTheyWereUntilRefreshed) {
     EXPECT_EQ(physics.Ray({5, 5}, PhysicsBodyType::Click).size(), 1u);
 }
 
+TEST_F(Physics, AZoneRefreshesItsBodiesWheneverItIsAdded) {
+    PhysicsManager& physics = *PhysicsManager::Instance;
+    PhysicsBody& ball = Circle(PhysicsBodyType::Others, {0, 0});
+    auto zone = std::make_shared<PhysicsSimulationZone>(Vector2(), 2.0f, PhysicsBodyType::Others);
+    ball.Host().SetPosition({1, 0});
+    EXPECT_EQ(physics.AddSimulationZone(zone), zone);
+    EXPECT_EQ(physics.Ray({1, 0}, PhysicsBodyType::Others).size(), 1u);
+
+    ball.Host().SetPosition({2, 0});
+    EXPECT_EQ(physics.AddSimulationZone(zone), nullptr);
+    EXPECT_TRUE(physics.Ray({2, 0}, PhysicsBodyType::Others).empty());
+    physics.RemoveSimulationZone(zone);
+    physics.AddSimulationZone(zone);
+    EXPECT_EQ(physics.Ray({2, 0}, PhysicsBodyType::Others).size(), 1u);
+}
+
 TEST_F(Physics, BodiesFollowTheirObjectsByThemselves) {
     SceneObject &cart = World::Create("Cart"), &head = World::Create("Head"), &foot = World::Create("Foot");
     Circle(PhysicsBodyType::Click, {1, 0}).Host().SetParent(&cart);
