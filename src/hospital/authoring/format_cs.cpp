@@ -131,6 +131,16 @@ FormatCs::Paths List(const fs::path& folder, fs::file_type type) {
     return paths;
 }
 
+// Runs a pass over files, and calls `log` for each that it changed.
+void Run(bool (*edit)(FormatCs::Lines&), const FormatCs::Paths& files, void (*log)(const std::string& file)) {
+    for (const fs::path& file : files) {
+        FormatCs::Lines lines = FormatCs::Load(file);
+        if (!edit(lines)) continue;
+        FormatCs::Save(file, lines);
+        log(file.string());
+    }
+}
+
 void LogFile(const std::string& file) { Log::Debug(file); }
 
 // The removed lines are logged before it.
@@ -141,21 +151,12 @@ void LogUnderlined(const std::string& file) {
 
 } // namespace
 
-const std::array<FormatCs::Pass, 4> FormatCs::Passes = {{
-    {"ConvertToStringEmpty", "replaces \"\" with string.Empty", ConvertToStringEmpty, LogFile},
-    {"RemoveDoubleEmptyLines", "shrinks consecutive blank lines to one", RemoveDoubleEmptyLines, LogFile},
-    {"RemoveCommentsNext", "cuts comments that follow code", RemoveCommentsNext, nullptr},
-    {"RemoveClassComments", "removes comment lines at brace depth 1", RemoveClassComments, LogUnderlined},
-}};
-
-void FormatCs::Run(const Pass& pass, const Paths& files) {
-    for (const fs::path& file : files) {
-        Lines lines = Load(file);
-        if (!pass.edit(lines)) continue;
-        Save(file, lines);
-        if (pass.log) pass.log(file.string());
-    }
+void FormatCs::ConvertToStringEmpty(const Paths& files) { Run(ConvertToStringEmpty, files, LogFile); }
+void FormatCs::RemoveDoubleEmptyLines(const Paths& files) { Run(RemoveDoubleEmptyLines, files, LogFile); }
+void FormatCs::RemoveCommentsNext(const Paths& files) {
+    Run(RemoveCommentsNext, files, [](const std::string&) {});
 }
+void FormatCs::RemoveClassComments(const Paths& files) { Run(RemoveClassComments, files, LogUnderlined); }
 
 const FormatCs::Paths& FormatCs::BuildList() {
     m_Files.clear();

@@ -2,7 +2,6 @@
 
 #include "layers.h"
 
-#include <array>
 #include <filesystem>
 #include <string>
 #include <string_view>
@@ -24,27 +23,26 @@ public:
     explicit FormatCs(std::filesystem::path folder)
         : m_Folder(std::move(folder)) {}
 
-    // The passes. Each edits the lines in place, and returns whether anything changed.
+    // The passes. Each can run over the folder, over files, or over the lines of one. The first two rewrite the files
+    // that it changes, and throw at the first that can't be read or written. The last edits the lines in place, and
+    // returns whether anything changed.
 
+    // Replaces "" with string.Empty.
+    void ConvertToStringEmpty() { ConvertToStringEmpty(BuildList()); }
+    static void ConvertToStringEmpty(const Paths& files);
     static bool ConvertToStringEmpty(Lines& lines);
     // Keeps only the first of consecutive blank lines.
+    void RemoveDoubleEmptyLines() { RemoveDoubleEmptyLines(BuildList()); }
+    static void RemoveDoubleEmptyLines(const Paths& files);
     static bool RemoveDoubleEmptyLines(Lines& lines);
     // Cuts the comments that follow code on a line.
+    void RemoveCommentsNext() { RemoveCommentsNext(BuildList()); }
+    static void RemoveCommentsNext(const Paths& files);
     static bool RemoveCommentsNext(Lines& lines);
     // Removes the comment lines directly inside the outermost braces.
+    void RemoveClassComments() { RemoveClassComments(BuildList()); }
+    static void RemoveClassComments(const Paths& files);
     static bool RemoveClassComments(Lines& lines);
-
-    struct Pass {
-        std::string_view name, help;
-        bool (*edit)(Lines& lines);
-        void (*log)(const std::string& file); // called for each file that was rewritten; may be null
-    };
-    static const std::array<Pass, 4> Passes;
-
-    // Run a pass over the folder, or over files, and rewrite those that it changes. Throw at the first file that can't
-    // be read or written.
-    void Run(const Pass& pass) { Run(pass, BuildList()); }
-    static void Run(const Pass& pass, const Paths& files);
 
     // Collects the files. Skips those directly in the folder, symbolic links, and folders that can't be listed.
     const Paths& BuildList();
