@@ -18,6 +18,7 @@ public:
         : m_ScenePath(std::move(path)) {}
 
     const std::string& ScenePath() const { return m_ScenePath; }
+    void SetScenePath(std::string path) { m_ScenePath = std::move(path); }
     // Returns the name without folders and extension.
     std::string SceneName() const;
     bool IsEmpty() const { return m_ScenePath.empty(); }

@@ -51,6 +51,7 @@ public:
 
     const A& unsafeLeft() const { return _left; }
     const B& unsafeRight() const { return _right; }
+    Case case_() const { return _case; }
 
     Option<A> OnlyLeft() const { return _case == Case::Left ? Option<A>::Some(_left) : None::_; }
     Option<B> OnlyRight() const { return _case == Case::Right ? Option<B>::Some(_right) : None::_; }

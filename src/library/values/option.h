@@ -161,8 +161,12 @@ public:
     // Returns a vector of zero or one items.
     std::vector<A> AsEnumerable() const { return m_IsSome ? std::vector<A>{m_Value} : std::vector<A>(); }
 
-    // Returns the first non-empty option. Both operands are evaluated.
+    // Returns the first non-empty option. Both operands are evaluated; `OrElse` calls its function only if needed.
     friend Option operator|(const Option& first, const Option& second) { return first.m_IsSome ? first : second; }
+    template <class F>
+    Option OrElse(F&& second) const {
+        return m_IsSome ? *this : Option(second());
+    }
 
     friend bool operator==(const Option& a, const Option& b) {
         return a.m_IsSome == b.m_IsSome && (!a.m_IsSome || Same(a.m_Value, b.m_Value));

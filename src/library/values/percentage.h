@@ -20,6 +20,7 @@ public:
 
     float value() const { return _value; }
     float value100() const { return _value * 100; }
+    void SetValue100(float percent) { _value = percent / 100; }
     // Returns true with this probability, using the game's generator.
     bool checkRandomChance() const;
 

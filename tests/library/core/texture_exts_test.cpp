@@ -34,8 +34,10 @@ TEST(TextureExts_, TheBorderOfAPictureIsCutOff) {
 }
 
 TEST(SceneReference, ExtractsTheSceneName) {
-    EXPECT_EQ(SceneReference("Scenes/Floors/Ward.json").SceneName(), "Ward");
-    EXPECT_TRUE(SceneReference().IsEmpty());
+    SceneReference scene;
+    EXPECT_TRUE(scene.IsEmpty());
+    scene.SetScenePath("Scenes/Floors/Ward.json");
+    EXPECT_EQ(scene.SceneName(), "Ward");
 }
 
 } // namespace library

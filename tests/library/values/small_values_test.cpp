@@ -62,6 +62,8 @@ TEST(Percentage, IsAFraction) {
     constexpr float nan = std::numeric_limits<float>::quiet_NaN();
     Percentage quarter(0.25f);
     EXPECT_EQ(ToText(quarter), "25%");
+    quarter.SetValue100(50);
+    EXPECT_EQ(quarter.value(), 0.5f);
     EXPECT_EQ((Percentage(0.75f) + Percentage(0.5f)).value(), 1.25f);
     EXPECT_EQ(Percentage(nan), Percentage(-nan));
     EXPECT_EQ(HashOf(Percentage(nan)), HashOf(Percentage(-nan)));

@@ -62,6 +62,7 @@ TEST(Ior, HoldsOneOrBoth) {
     EXPECT_EQ(ToText(Ior<>::A(noNumber, "x")), "Right(x)");
     EXPECT_EQ(ToText(Ior<>::A(1, x)), "Both(1, x)");
     Both both(1, "x"), right = Both::Right("x");
+    EXPECT_EQ(right.case_(), Ior<>::Case::Right);
     EXPECT_EQ(both.OnlyLeft(), None::_);
     EXPECT_EQ(both.Left(), one);
     EXPECT_EQ(right.Left(), None::_);

@@ -104,6 +104,7 @@ TEST(Sums, MapAndVisitOnlyTheSideThatTheyHold) {
     OneOf<int, std::string, char>('c').VoidFold(note, note, note);
     EXPECT_EQ(seen, "no 2 8 4 7 c ");
     EXPECT_EQ((Ior<char, int>::Both('a', 3).MapRight(twice)), (Ior<char, int>::Both('a', 6)));
+    EXPECT_EQ(Option<int>().OrElse([] { return Some::a(1); }).OrElse([]() -> Option<int> { throw 0; }), Some::a(1));
 }
 
 } // namespace library
