@@ -69,7 +69,9 @@ void GuiImageBasedAnchoredPositionDock::SetVisible(bool visible) {
     if (m_Slide) m_Slide->Dispose();
     Vector2 target = (visible ? _visible : _hidden).XY();
     auto slide = Tweener<>::tweenAnchoredPosition(_transform, target, Eases::quadInOut, _duration);
-    auto arrive = [this, visible](TweenCallback::Event) { Arrive(visible); };
+    auto arrive = [self = Ref(this), visible](TweenCallback::Event) {
+        if (self) self->Arrive(visible);
+    };
     m_Slide = TweenManagerExts::managed(TweenTimeline::builder().append(slide).append(arrive).build(), *this,
                                         TweenTime::OnUpdate);
     m_Slide->play(true);

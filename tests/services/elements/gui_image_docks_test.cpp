@@ -53,6 +53,10 @@ TEST_F(GuiDocks, DeactivateAnObjectWhileTheyAreHidden) {
         EXPECT_FALSE(slide.Active());
         Hide(false);
         EXPECT_TRUE(slide.Active());
+
+        Frames(5);
+        World::DestroyNow(slide.Parent()->Get<GuiFilterElementBase>()); // while it slides: nothing may call it any more
+        Frames(60);
         World::DestroyNow(slide.Parent());
     }
 }
