@@ -9,6 +9,16 @@ namespace {
 
 bool DrawEntry() { return CrossPromoteBundleVideo::Instance && CrossPromoteBundleVideo::Instance->LoadAd(); }
 
+// Returns a task that ends when the page is closed. Only the page holds its source: a coroutine that held it while
+// waiting for it would keep itself alive after the page is gone.
+Task<> ShowPage() {
+    TaskSource<> closed;
+    Action<> close = [closed] { closed.Succeed(); };
+    CrossPromoteBundleVideo::Instance->SetFinishAction(close, close);
+    CrossPromoteBundleVideo::Instance->InitAd();
+    return closed.GetTask();
+}
+
 } // namespace
 
 std::shared_ptr<IRewardedAd> CrossPromoManager::CreateRewardedAdUnit(const std::string& adUnitId) {
@@ -34,12 +44,7 @@ Task<InterstitialAd::IResult> CrossPromoInterstitial::TryShow() {
     }
     m_Reporter.Report(AdEvent::Show, NETWORK_TYPE, *this);
     onAdOpened();
-
-    TaskSource<> closed;
-    Action<> close = [closed] { closed.Succeed(); };
-    CrossPromoteBundleVideo::Instance->SetFinishAction(close, close);
-    CrossPromoteBundleVideo::Instance->InitAd();
-    co_await closed.GetTask();
+    co_await ShowPage();
     m_Reporter.Report(AdEvent::WatchSuccess, NETWORK_TYPE, *this);
     co_return InterstitialAd::Shown{};
 }
