@@ -57,6 +57,7 @@ void TestWorld::Open(std::vector<std::filesystem::path> content) {
 }
 
 void TestWorld::Close() {
+    if (InputManager::Instance) InputManager::Instance->ForceAllUpHard(); // while the things have a world to land in
     World::Clear();
     Touches::Clear();
     Resources::Close();
