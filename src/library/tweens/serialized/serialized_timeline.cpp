@@ -1,6 +1,7 @@
 #include "library/tweens/serialized/serialized_timeline.h"
 
 #include "engine/basics/console.h"
+#include "engine/basics/scoped_value.h"
 #include "engine/objects/copy.h"
 
 namespace library {
@@ -29,15 +30,8 @@ std::shared_ptr<TweenTimeline> SerializedTweenTimelineV2::timeline(const Object*
         return TweenTimeline::empty();
     }
     if (_timeline.value) return _timeline.value;
-    _building.value = true;
-    try {
-        _timeline.value = Build(parent);
-    } catch (...) {
-        _building.value = false;
-        throw;
-    }
-    _building.value = false;
-    return _timeline.value;
+    ScopedValue building(_building.value, true);
+    return _timeline.value = Build(parent);
 }
 
 std::shared_ptr<TweenTimeline> SerializedTweenTimelineV2::Build(const Object* parent) const {
