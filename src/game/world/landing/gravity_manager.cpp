@@ -42,6 +42,8 @@ private:
 // Returns whether the surface belongs to a thing that can be carried: a basket, a wagon or a tray.
 static bool CanBeCarried(const GroundCollider& surface) { return surface.Get<DynamicObject>(In::Above); }
 
+static bool IsFloor(const GroundCollider& surface) { return surface.Host().m_Layer == Layers::Find("Ground"); }
+
 // Returns the first surface straight below `from` for which `predicate` returns true.
 template <class F>
 static std::optional<Ground::Hit> FirstBelow(Vector2 from, float length, uint32_t mask, F&& predicate) {
@@ -79,10 +81,13 @@ GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(Plac
     });
     Vector3 middle = pModel.GetParent()->Host().Position(), start = middle + offset;
     GravityResult landing = FindLanding(start, mask);
-    // A thing may be half in the basket already. People, who are taller than it, only get in from above.
+    // A thing may be half in a basket or half above a bed already. People, who are taller, only get there from above.
     float top = SemiDynamicObject::IsTooLargeForShelves(mask) ? start.y : middle.y;
-    GravityResult catcher = FindCatcher(landing, top, mask);
-    return Land(catcher.Collider ? catcher : landing, start, offset, width);
+    if (GravityResult catcher = FindCatcher(landing, top, mask); catcher.Collider)
+        landing = catcher;
+    else if (landing.Collider && IsFloor(*landing.Collider) && landing.Position2d.y < start.y)
+        landing = FindLedge(landing, start.y, top, mask);
+    return Land(landing, start, offset, width);
 }
 
 GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(Vector3 start, Vector3 offset, float width,
@@ -147,13 +152,23 @@ GravityManager::GravityResult GravityManager::FindCatcher(const GravityResult& l
                                                           uint32_t mask) const {
     if (!landing.Collider) return {};
     Vector2 from(landing.Position2d.x, top);
-    bool isOnFloor = landing.Collider->Host().m_Layer == Layers::Find("Ground");
-    float length = top - landing.Position2d.y + (isOnFloor ? FloorHeight : 0);
+    float length = top - landing.Position2d.y + (IsFloor(*landing.Collider) ? FloorHeight : 0);
     bool isPassenger = SemiDynamicObject::IsTooLargeForShelves(mask); // falls past a basket that hangs on a peg, too
     auto hit = FirstBelow(from, length, mask & ~Layers::Mask("Ground"), [isPassenger](const GroundCollider& surface) {
         return CanBeCarried(surface) && (!isPassenger || TakesPassengers(surface.Host()));
     });
     return hit ? LandingOn(*hit->collider, hit->point) : GravityResult();
+}
+
+GravityManager::GravityResult GravityManager::FindLedge(const GravityResult& floor, float bottom, float top,
+                                                        uint32_t mask) const {
+    float x = floor.Position2d.x;
+    if (SemiDynamicObject::IsTooLargeForShelves(mask)) {
+        GroundCollider* sill = Ground::At({x, bottom}, Layers::Mask("GroundCharacter"));
+        return sill ? LandingOn(*sill, {x, bottom}) : floor;
+    }
+    GravityResult ledge = LandingBelow({x, top}, mask);
+    return ledge.Collider && ledge.Position2d.y <= top ? ledge : floor;
 }
 
 GravityManager::GravityResult GravityManager::LandingOn(GroundCollider& surface, Vector2 point) {

@@ -41,6 +41,9 @@ private:
     // Returns the basket, wagon or tray that catches an object on its way from the height `top` to `landing`, or that
     // stands right before `landing` on the floor.
     GravityResult FindCatcher(const GravityResult& landing, float top, uint32_t mask) const;
+    // Returns the surface that an object just misses, or else `floor`. A thing whose middle is still above a bed
+    // doesn't fall to the floor before it, nor does a person whose feet are right before the elevator.
+    GravityResult FindLedge(const GravityResult& floor, float bottom, float top, uint32_t mask) const;
     static GravityResult LandingOn(GroundCollider& surface, Vector2 point);
     GravityResult GetGravityResultOffshore(Vector3 start) const;
     void CalcLeftRight(GravityResult& result) const;
