@@ -4,7 +4,7 @@
 #include "engine/motion/particles.h"
 #include "engine/objects/component_class.h"
 #include "game/abilities/liquids/liquid_container.h"
-#include "game/world/physics/physics_body.h"
+#include "game/world/physics/physics_manager.h"
 
 namespace game {
 
@@ -51,9 +51,22 @@ void WaterStream::StartFillIfNeeded() {
 
 Routine WaterStream::FillLiquidContainerMethod() {
     while (true) {
-        FillAll(m_Containers, ToInt(Time::Delta() * LevelsPerSecond + 0.5f), m_Flow->m_StartColor.max);
+        Refs<LiquidContainer> containers = FindContainers();
+        FillAll(containers, ToInt(Time::Delta() * LevelsPerSecond + 0.5f), m_Flow->m_StartColor.max);
         co_yield NextFrame;
     }
+}
+
+// Nothing reports the contacts of a container that stands still, so those at the foot of the stream are looked up.
+Refs<LiquidContainer> WaterStream::FindContainers() const {
+    Refs<LiquidContainer> containers = m_Containers;
+    if (!PhysicsManager::Instance) return containers;
+    for (const auto& contact :
+         PhysicsManager::Instance->TouchedBy(Host(), PhysicsBodyType::Others, PhysicsBodyType::Click))
+        contact.other->GetRoot().ForEach<LiquidContainer>(In::Object, [&containers](LiquidContainer& container) {
+            if (!containers.Contains(&container)) containers.push_back(&container);
+        });
+    return containers;
 }
 
 void WaterStream::FillAll(Refs<LiquidContainer>& containers, int amount, Color color) {

@@ -11,7 +11,8 @@ namespace game {
 
 class LiquidContainer;
 
-// A tap: a touch opens and closes it, and it fills the containers that are held against its DynamicInteraction body.
+// A tap: a touch opens and closes it. It fills the containers that are held against its DynamicInteraction body, and
+// those that stand where its Others body is, at the foot of the stream.
 // Only an open tap is saved, so a template must leave it closed.
 class WaterStream : public InteractableObject {
 public:
@@ -35,11 +36,12 @@ public:
 
 protected:
     virtual Routine FillLiquidContainerMethod();
+    Refs<LiquidContainer> FindContainers() const;
 
     AudioPlayer m_LoopSoundPlayer;
-    Ref<SceneObject> m_LiquidStream; // active only while the tap is open
-    Ref<Particles> m_Flow;           // their start colour is the water's
-    Refs<LiquidContainer> m_Containers;
+    Ref<SceneObject> m_LiquidStream;    // active only while the tap is open
+    Ref<Particles> m_Flow;              // their start colour is the water's
+    Refs<LiquidContainer> m_Containers; // held against the stream
     bool m_IsOpen = false;
 };
 
