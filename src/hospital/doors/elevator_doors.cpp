@@ -5,16 +5,23 @@
 namespace hospital {
 
 namespace {
-constexpr float RideSeconds = 1.5f;
+constexpr float ShortestSeconds = 1.5f; // from the call until the doors open
 }
 
 FIELDS(ElevatorDoors, ElevatorBase, m_Aimation)
 
-Routine ElevatorDoors::DelayedOpen(int floor) {
-    co_yield Seconds(RideSeconds);
-    bool open = floor == m_Floor;
-    m_Aimation->Play(!open, true);
-    m_Aimation->Play(open, false);
+void ElevatorDoors::MoveToFloor(int floor, bool) {
+    StopRoutines();
+    if (floor == m_Floor)
+        StartRoutine(DelayedOpen());
+    else
+        m_Aimation->Play(false, false);
+}
+
+Routine ElevatorDoors::DelayedOpen() {
+    co_yield Seconds(ShortestSeconds);
+    for (Ref<Elevator> elevator = Get<Elevator>(In::Above); elevator && elevator->IsRiding();) co_yield NextFrame;
+    m_Aimation->Play(true, false);
 }
 
 COMPONENTS(ElevatorDoors, ElevatorMarker)

@@ -47,6 +47,7 @@ void Elevator::MoveToFloor(int floor, bool silent) {
         PositionChanged();
         PositioningFinished(floor, true);
     } else {
+        m_IsRiding = true;
         StartRoutine(Ride(floor, place));
         m_StartSoundPlayer.Play(m_Transform);
     }
@@ -75,6 +76,7 @@ void Elevator::PositionChanged() {
 }
 
 void Elevator::PositioningFinished(int, bool silent) {
+    m_IsRiding = false;
     m_LoopSoundPlayer.Pause(true);
     if (!silent) m_EndSoundPlayer.Play(m_Transform);
 }

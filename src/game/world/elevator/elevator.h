@@ -27,6 +27,8 @@ class Elevator final : public ElevatorBase {
 public:
     void FirstFrameStep() override;
     void MoveToFloor(int floor, bool silent) override;
+    // Returns true until the cabin has arrived at the floor that it was sent to.
+    bool IsRiding() const { return m_IsRiding; }
     void PositionChanged();
     void PositioningFinished(int nextFloor, bool silent);
     void Fields(FieldList&) override;
@@ -40,6 +42,7 @@ private:
     AudioPlayer m_LoopSoundPlayer, m_EndSoundPlayer, m_StartSoundPlayer;
     float m_MoveWait = 0.7f; // seconds
     float m_MoveSpeed = 4;   // units a second
+    bool m_IsRiding = false;
 };
 
 } // namespace game
