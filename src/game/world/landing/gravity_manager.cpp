@@ -168,7 +168,8 @@ GravityManager::GravityResult GravityManager::FindLedge(const GravityResult& flo
         return sill ? LandingOn(*sill, {x, bottom}) : floor;
     }
     GravityResult ledge = LandingBelow({x, top}, mask);
-    return ledge.Collider && ledge.Position2d.y <= top ? ledge : floor;
+    if (!ledge.Collider || ledge.Position2d.y > top) return floor;
+    return ledge.Position2d.y - bottom < bottom - floor.Position2d.y ? ledge : floor;
 }
 
 GravityManager::GravityResult GravityManager::LandingOn(GroundCollider& surface, Vector2 point) {

@@ -42,7 +42,8 @@ private:
     // stands right before `landing` on the floor.
     GravityResult FindCatcher(const GravityResult& landing, float top, uint32_t mask) const;
     // Returns the surface that an object just misses, or else `floor`. A thing whose middle is still above a bed
-    // doesn't fall to the floor before it, nor does a person whose feet are right before the elevator.
+    // doesn't fall to the floor before it, unless the floor is nearer. Nor does a person whose feet are right before
+    // the elevator.
     GravityResult FindLedge(const GravityResult& floor, float bottom, float top, uint32_t mask) const;
     static GravityResult LandingOn(GroundCollider& surface, Vector2 point);
     GravityResult GetGravityResultOffshore(Vector3 start) const;
