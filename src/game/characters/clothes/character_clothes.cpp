@@ -47,28 +47,29 @@ SceneObject* FloorContainerAt(Vector3 position) {
     return floor < containers.size() ? containers[floor].Get() : nullptr;
 }
 
-// Returns whether the piece, dropped from `place`, lands straight below and beside all clothes that lie or fall there.
-bool LandsFree(const SceneObject& piece, Vector3 place) {
+// Returns whether the piece, dropped from `place`, lands straight below and beside all `clothes` there.
+bool LandsFree(const SceneObject& piece, Vector3 place, const std::vector<SceneObject*>& clothes) {
     Ref<ObjectBottom> bottom = piece.Get<ObjectBottom>();
     auto landing = GravityManager::Instance->GetGravityFallPosition(
         place + bottom->GetOffset(), bottom->GetOffset(), bottom->GetWidth(), piece.Get<DynamicObject>()->GetMask());
     if (!landing.Parent || std::abs(landing.Position.x - place.x) > 0.01f) return false;
-    auto covers = [&](const Ref<DynamicObject>& thing) {
-        return thing->Get<ClothesBase>() && thing->Host().IsBelow(*landing.Parent) &&
-               std::abs(thing->Host().Position().x - place.x) < DropGap;
-    };
-    return std::ranges::none_of(RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjectsArrayCopy(), covers);
+    return std::ranges::none_of(clothes, [&](const SceneObject* garment) {
+        return std::abs(garment->Position().x - place.x) < DropGap && garment->IsBelow(*landing.Parent);
+    });
 }
 
 // Returns the x from which a piece falls: `side` units from the character, or further out if other clothes lie there.
 // Where the floor or the player's view ends, it is on the character's other side.
 float DropX(const SceneObject& piece, const SceneObject& character, float side) {
+    std::vector<SceneObject*> clothes;
+    for (const Ref<DynamicObject>& thing : RegisterManager::Module<DynamicObjectsRegistrator>()->GetObjectsArrayCopy())
+        if (thing->Get<ClothesBase>()) clothes.push_back(&thing->Host());
     Vector3 feet = AtFeet(character.Position(), character);
     std::optional<float> unseen;
     for (float way : {1.0f, -1.0f})
         for (float further = 0; further < DropRange; further += DropStep) {
             Vector3 place = feet + Vector3(way * (side + std::copysign(further, side)), 0);
-            if (!LandsFree(piece, place)) continue;
+            if (!LandsFree(piece, place, clothes)) continue;
             if (CameraControll::Instance->IsInScreen(place, ScreenBorder)) return place.x;
             if (!unseen) unseen = place.x;
         }
