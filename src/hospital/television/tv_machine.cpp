@@ -15,8 +15,8 @@ constexpr float InsertedAt = 0.999f; // of the slot's animation
 
 } // namespace
 
-FIELDS(TVMachine, SnapperHolder, _machineFace, _diskTutorial, m_DiscAnimator, m_InputManager, m_SplashScreen,
-       m_BootSoundPlayer, m_ShutdownSoundPlayer, m_LoadingSoundPlayer)
+FIELDS(TVMachine, ExchangeableSnapperHolder, _machineFace, _diskTutorial, m_DiscAnimator, m_InputManager,
+       m_SplashScreen, m_BootSoundPlayer, m_ShutdownSoundPlayer, m_LoadingSoundPlayer)
 FIELDS(TVGameSplash, AdvancedSceneBehaviour, m_Machine, m_Animator, m_Duration)
 FIELDS(TVInputManager, InteractableObject, resetButton, defaultButton, m_Games, m_Machine)
 
@@ -34,7 +34,7 @@ void TVMachine::FrameStep() {
 }
 
 void TVMachine::PostLoad() {
-    SnapperHolder::PostLoad();
+    ExchangeableSnapperHolder::PostLoad();
     bool hasDisc = GetAnySnappedSnapper() != nullptr;
     m_DiscAnimator->Play(hasDisc, true);
     if (hasDisc) Boot();
@@ -53,18 +53,18 @@ bool TVMachine::SetPlacementOnSnap(Snapper& snapper, SceneObject& spot, bool eff
 }
 
 void TVMachine::SnapSilent(Snapper& snapper) {
-    SnapperHolder::SnapSilent(snapper);
+    ExchangeableSnapperHolder::SnapSilent(snapper);
     ShowFace(false);
     snapper.Run<TVDisc>([](TVDisc& disc) { disc.SetFoldered(false); });
 }
 
 void TVMachine::PlayEffects(Snapper& snapper) {
-    SnapperHolder::PlayEffects(snapper);
+    ExchangeableSnapperHolder::PlayEffects(snapper);
     m_DiscAnimator->PlayFromStart();
 }
 
 void TVMachine::Release(Snapper& snapper) {
-    SnapperHolder::Release(snapper);
+    ExchangeableSnapperHolder::Release(snapper);
     snapper.Run<TVDisc>([](TVDisc& disc) { disc.SetFoldered(true); });
     Eject();
 }

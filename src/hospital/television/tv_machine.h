@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/world/snap/snapper_holder.h"
+#include "game/abilities/holders/simple_holders.h"
 #include "hospital/television/countdown.h"
 #include "hospital/television/tv_disc.h"
 #include "library/core/motion/opti_moment_factor_animation.h"
@@ -15,7 +15,7 @@ class TVGameSplash;
 class TVInputManager;
 
 // The television: a holder for one disc. Inserting a disc plays the slot's animation, then the splash, then the game.
-class TVMachine final : public SnapperHolder {
+class TVMachine final : public ExchangeableSnapperHolder {
 public:
     void FirstFrameStep() override;
     void FrameStep() override;
