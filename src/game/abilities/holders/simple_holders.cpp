@@ -10,6 +10,9 @@
 #include "game/world/placement/leaving_placement_models.h"
 #include "game/world/snap/snapper.h"
 
+#include <algorithm>
+#include <limits>
+
 namespace game {
 
 namespace {
@@ -18,20 +21,22 @@ constexpr float DropBelowBottom = 0.01f;                      // units
 constexpr float DropsAside[] = {0, 0.6f, -0.6f, 1.2f, -1.2f}; // units along x, best first
 constexpr float ShrunkScale = 0.05f;
 
-// Returns true if the player can pick up a movable object other than `holder` at the point.
-bool IsTaken(Vector2 point, const SceneObject& holder) {
+// Returns the distance from the point to the nearest middle of the movable objects there, `holder` aside. Returns
+// infinity if there is none.
+float RoomAt(Vector2 point, const SceneObject& holder) {
     PhysicsManager& physics = *PhysicsManager::Instance;
     physics.RefreshNear(point, PhysicsBodyType::Click);
-    return std::ranges::any_of(physics.Ray(point, PhysicsBodyType::Click), [&holder](PhysicsBody* body) {
-        return &body->GetRoot() != &holder && body->GetRoot().Get<DynamicObject>();
-    });
+    float room = std::numeric_limits<float>::infinity();
+    for (PhysicsBody* body : physics.Ray(point, PhysicsBodyType::Click))
+        if (const SceneObject& root = body->GetRoot(); &root != &holder && root.Get<DynamicObject>())
+            room = std::min(room, Distance(point, root.Position().XY()));
+    return room;
 }
 
-// Returns the step aside from `place` to where nothing lies. Returns 0 if everything is full.
+// Returns the step aside from `place` to where nothing lies. If everything is full, it is where the least is covered.
 float StepToFreePlace(Vector2 place, const SceneObject& holder) {
-    for (float aside : DropsAside)
-        if (!IsTaken(place + Vector2(aside, 0), holder)) return aside;
-    return 0;
+    return *std::ranges::max_element(DropsAside, {},
+                                     [&](float aside) { return RoomAt(place + Vector2(aside, 0), holder); });
 }
 
 } // namespace
