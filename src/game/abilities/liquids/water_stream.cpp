@@ -58,7 +58,8 @@ Routine WaterStream::FillLiquidContainerMethod() {
 }
 
 // Nothing reports the contacts of a container that stands still, so those at the foot of the stream are looked up.
-Refs<LiquidContainer> WaterStream::FindContainers() const {
+Refs<LiquidContainer> WaterStream::FindContainers() {
+    m_Containers.RemoveDead();
     Refs<LiquidContainer> containers = m_Containers;
     if (!PhysicsManager::Instance) return containers;
     for (const auto& contact :

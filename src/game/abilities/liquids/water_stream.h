@@ -36,7 +36,7 @@ public:
 
 protected:
     virtual Routine FillLiquidContainerMethod();
-    Refs<LiquidContainer> FindContainers() const;
+    Refs<LiquidContainer> FindContainers();
 
     AudioPlayer m_LoopSoundPlayer;
     Ref<SceneObject> m_LiquidStream;    // active only while the tap is open
