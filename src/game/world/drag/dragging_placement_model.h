@@ -56,6 +56,7 @@ protected:
     Vector2 m_StartDragObjectPosition; // local to the drag parent
     Ref<SceneObject> m_DragParent;
     bool m_Down = false;
+    float m_Held = 0; // seconds
     Vector2 m_LastPosition;
 };
 
