@@ -83,7 +83,6 @@ void HeliChargerPlugSnapper::OnSnappedSilent(SnapperHolder& holder) {
 void HeliChargerPlugSnapper::OnReleased(SnapperHolder& holder) {
     Snapper::OnReleased(holder);
     m_Station->EnableWork(false, false);
-    MirrorGun(true);
 }
 
 // ---- HeliChargerStationRopeControl
