@@ -19,6 +19,7 @@ public:
     // Shrinks the oldest free object away, unless it is the only free one.
     void TryDestroyEntity();
     bool OverLimit() const;
+    int32_t NewestTime() const;
 
 private:
     struct EntityDatePair {
