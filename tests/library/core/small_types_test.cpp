@@ -32,7 +32,8 @@ TEST(Duration, FormatsItsTwoLargestUnits) {
                    {0.35f, "0.4s"},
                    {0.34f, "0.3s"},
                    {90.35f, "1m 30.4s"},
-                   {1e-9f, "0s"}})
+                   {1e-9f, "0s"},
+                   {NaN, "NaNd NaNh"}})
         EXPECT_EQ(Duration(c.seconds).ToString(), c.text) << c.seconds;
 }
 
