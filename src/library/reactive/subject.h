@@ -3,6 +3,7 @@
 #include "library/values/disposable.h"
 #include "library/values/kept.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace library {
