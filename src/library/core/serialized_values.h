@@ -101,9 +101,9 @@ public:
     // Throws for an invalid case, which only corrupt data can hold.
     OneOf<A, B, C> value() const {
         switch (_case) {
-        case Case::A: return _a;
-        case Case::B: return _b;
-        case Case::C: return _c;
+        case Case::A: return {_a, {}, {}, _case};
+        case Case::B: return {{}, _b, {}, _case};
+        case Case::C: return {{}, {}, _c, _case};
         }
         throw ImpossibleCaseError(_case, "OneOf.Case");
     }

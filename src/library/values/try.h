@@ -28,7 +28,8 @@ public:
             return std::current_exception();
         }
     }
-    // The left side is a message, an error held as `std::exception_ptr`, or an error itself.
+    // The left side is a message, an error held as `std::exception_ptr`, or an error itself. `Either` needs a default
+    // left value, which most of our errors don't have.
     template <class L, class B>
     static Try<B> FromEither(const Either<L, B>& either) {
         if (either.isRight()) return either.unsafeGetRight();
