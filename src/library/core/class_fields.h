@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/objects/component_class.h"
-#include "library/core/runners.h"
+#include "library/values/kept.h"
 
 #include <vector>
 
@@ -23,7 +23,7 @@ const Field* GetClassField(const Component& object) {
 }
 template <class T, class F>
 void RunClassFields(Component& object, F&& f) {
-    if (!IsCallable(f)) return;
+    if (IsAbsent(f)) return;
     for (const Field* field : GetClassFields<T>(object)) f(*static_cast<T*>(field->In(&object)));
 }
 

@@ -8,8 +8,8 @@
 
 namespace library {
 
-// A two-way map: pairs of keys, looked up by either key, each pair with a value. A key has one partner at a time.
-// Iteration yields entries of the first key and the pair (`key2`, `value`).
+// A two-way map: pairs of keys of different types, looked up by either key, each pair with a value. A key has one
+// partner at a time. Iteration yields entries of the first key and the pair (`key2`, `value`).
 template <class K1, class K2, class V>
 class DoubleDictionaryWithValue {
 public:

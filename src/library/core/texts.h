@@ -12,6 +12,7 @@ inline namespace StringExts {
 
 // Decodes base64 that holds little-endian UTF-16. Throws a FormatError for invalid base64.
 std::string ConvertFromURL(std::string_view str);
+// Only ASCII characters count as white space, here and below.
 bool IsNullOrWhitespace(std::string_view str);
 // Clamps the start to the string. A negative or too large length takes the rest of the string.
 std::string SubstringSafe(std::string_view str, int32_t startIndex, int32_t length = -1);

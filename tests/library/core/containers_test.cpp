@@ -20,6 +20,7 @@ TEST(SequenceEqualsList, ComparesByItems) {
     EXPECT_NE(list, same);
     EXPECT_EQ(ToText(list), "[1, 2, 3, 4]");
     EXPECT_THROW(list[4], OutOfRangeError);
+    EXPECT_TRUE(ToSequenceEqualsList(std::vector{NAN}).Contains(NAN));
 }
 
 TEST(SerializableDictionary, KeepsPairsAndTableInSync) {
