@@ -108,7 +108,7 @@ Ref<DataClothes> CB_Parts::GetNewData() {
 
 void CB_Parts::EditedStep() {
     auto* scelet = World::FindFirst<CharacterScelet>();
-    if (!scelet || !m_NewData) return;
+    if (!scelet || !World::FindFirst<CharacterClothes>() || !m_NewData) return;
     PassFromValuesToData(m_NewData.Get());
     ClothesMethods::PassTransformsValuesToData(*scelet, *m_NewData);
     Refresh();
