@@ -22,8 +22,8 @@ struct DrawPoint {
 class DrawList {
 public:
     // Adds triangles: three indices each, in either winding; one with an index out of range is skipped. Without a
-    // source the vertex colours are drawn. `place` transforms the points to world space for a camera, or to pixels
-    // from the lower left for the screen.
+    // source the vertex colours are drawn. The first triangle's size sets the source's resolution for all. `place`
+    // transforms the points to world space for a camera, or to pixels from the lower left for the screen.
     void Triangles(const DrawSource* source, std::span<const DrawPoint> points, std::span<const int32_t> corners,
                    const Matrix& place = {});
     // Fills `area` with the part `uv` of the source.
