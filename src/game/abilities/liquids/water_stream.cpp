@@ -24,7 +24,7 @@ void WaterStream::FirstFrameStep() {
 
 void WaterStream::ActionDown(Vector3 mousePosition, int index) {
     InteractableObject::ActionDown(mousePosition, index);
-    TogglePouring();
+    if (!m_DoubleTap.IsSecond()) TogglePouring();
 }
 
 void WaterStream::TogglePouring() {

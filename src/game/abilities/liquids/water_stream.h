@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/abilities/actions/double_tap.h"
 #include "game/world/objects/interactable_object.h"
 #include "services/sound/audio_player.h"
 
@@ -43,6 +44,9 @@ protected:
     Ref<Particles> m_Flow;              // their start colour is the water's
     Refs<LiquidContainer> m_Containers; // held against the stream
     bool m_IsOpen = false;
+
+private:
+    DoubleTap m_DoubleTap;
 };
 
 } // namespace game
