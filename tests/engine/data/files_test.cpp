@@ -22,6 +22,29 @@ static std::string Save(int number) {
 
 TEST(Files, AFolderCannotBeRead) { EXPECT_FALSE(ReadFile(std::filesystem::temp_directory_path())); }
 
+TEST(Files, AnErrorSaysWhyTheFolderOfAFileIsMissing) {
+    TemporaryFolder home;
+    std::filesystem::permissions(home.Path(), std::filesystem::perms(0555));
+    bool isRoot = geteuid() == 0; // who may write everywhere
+    if (isRoot) ASSERT_EQ(seteuid(65534), 0);
+    std::string reason;
+    try {
+        WriteFile(home.Path() / "medvale/world.dat", "a world");
+    } catch (const std::exception& error) {
+        reason = error.what();
+    }
+    if (isRoot) ASSERT_EQ(seteuid(0), 0);
+    EXPECT_TRUE(reason.ends_with("Permission denied")) << reason;
+}
+
+TEST(Files, TheDataFolderIsTheUsersEvenWithoutAHomeInTheEnvironment) {
+    std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
+    unsetenv("XDG_DATA_HOME");
+    unsetenv("HOME");
+    EXPECT_TRUE(DefaultDataFolder().is_absolute()) << DefaultDataFolder();
+    setenv("HOME", home.c_str(), 1);
+}
+
 static std::atomic<int> g_SyncedFolders;
 
 } // namespace engine
