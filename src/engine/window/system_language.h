@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Returns the code of the user's preferred language, such as "en" or "pt", or "" if the system names none.
+// Returns the code of the user's preferred language, such as "en" or "pt". It is "" or "C" if the system names none.
 // `--set language=ar` overrides it; a script gets "en" otherwise.
 std::string SystemLanguageCode();
 
