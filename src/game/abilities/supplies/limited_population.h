@@ -12,19 +12,20 @@ class LimitedPopulationEntityBase;
 class PopulationManagerBase {
 public:
     // Adds an object that a save has restored.
-    void InitialRegistration(LimitedPopulationEntityBase& entity, int32_t creationTime);
+    void InitialRegistration(LimitedPopulationEntityBase& entity, uint32_t creationTime);
     // Adds a new object. The limit is tested first, so the population settles at one above it.
-    void CreationRegistration(LimitedPopulationEntityBase& entity, int32_t creationTime);
+    void CreationRegistration(LimitedPopulationEntityBase& entity, uint32_t creationTime);
     void Unregister(const LimitedPopulationEntityBase& entity);
     // Shrinks the oldest free object away, unless it is the only free one.
     void TryDestroyEntity();
     bool OverLimit() const;
-    int32_t NewestTime() const;
+    // Returns the present time, or a later one if the clock has gone back since the last creation.
+    uint32_t TimeForNewest() const;
 
 private:
     struct EntityDatePair {
         Ref<LimitedPopulationEntityBase> entity;
-        int32_t time;
+        uint32_t time;
     };
     std::vector<EntityDatePair> _entityPairs;
 };
@@ -48,7 +49,7 @@ public:
 
 private:
     int32_t _populationLimit = 0;
-    std::optional<int32_t> _creationTime; // seconds since 1970
+    std::optional<uint32_t> _creationTime; // seconds since 1970; a save holds them as int32_t, which wrap in 2038
 };
 
 // Caps the number of objects with a component T, which sits on the same root. Each kind has a subclass beside its T:

@@ -1,3 +1,4 @@
+#include "engine/basics/time.h"
 #include "folders.h"
 #include "game/characters/body/character_flags.h"
 #include "game/characters/health/character_virus_infection_manager.h"
@@ -109,7 +110,9 @@ TEST_F(Health, LoadingDropsUnknownIllnessesAndProtectionsWithoutAShield) {
 }
 
 TEST_F(Health, ThePopulationCapRemovesTheOldestObjectThatNoFingerHolds) {
-    Ref held = &Put("Dose", {-9, -3.5f}), oldestFree = &Put("Dose", {-7, -3.5f}), third = &Put("Dose", {-5, -3.5f});
+    Ref held = &Put("Dose", {-9, -3.5f}), oldestFree = &Put("Dose", {-7, -3.5f});
+    Time::SetDate(Time::Date() - 86400); // a computer without a clock of its own has started again
+    Ref third = &Put("Dose", {-5, -3.5f});
     Settle();
     ASSERT_TRUE(held && oldestFree && third); // the population settles at one above the limit
     Down(0, PlaceOf(*held));
