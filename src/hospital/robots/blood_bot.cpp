@@ -49,6 +49,7 @@ void BloodBotBehaviourModel::OnActionEnd() {
     BloodBottle* bottle = TakeBottle(m_Filling, GetEmptyBottle());
     if (!bottle) return;
     if (!hasSource) bottle->SetBloodSource(*GetPatient());
+    GetBot<BloodBot>()->ForgetServed(); // their blood is in other bottles
     RobotBehaviourModel::OnActionEnd();
     bottle->EnableColliders(true);
     bottle->EndFill();
