@@ -64,6 +64,8 @@ public:
     void RecognizePatient(bool loading);
     // Returns true if the robot has treated its patient, and can do no more with the bottle that it holds.
     bool IsDone() const { return GetPatient() && IsPatientServed() && !HasUsefulBottle(); }
+    // Returns true if the bottle and the patient's health still are as after a treatment of this patient.
+    virtual bool LooksServed() const { return false; }
     // Returns true if the robot is in the world, on its home's floor.
     bool IsInFloor();
     // Returns the floor that the robot stands on.
@@ -106,8 +108,6 @@ protected:
     virtual bool HasUsefulBottle() const { return true; }
     // Returns true if the patient has got what this robot gives.
     virtual bool IsPatientServed() const;
-    // Returns true if the bottle and the patient's health still are as after a treatment of this patient.
-    virtual bool LooksServed() const { return false; }
     // Returns the character in the home's chair, or null.
     Character* GetPatient() const;
     // Stops working and wishes for another bottle: for a moment, or for as long as an unserved patient waits.
