@@ -261,6 +261,23 @@ TEST_F(Physics, BothSidesAreNotifiedOfEnterAndExit) {
     EXPECT_EQ(ofHand.Read(), "");
 }
 
+// Two held objects that touch both track the contact. It outlasts the release of one of them.
+TEST_F(Physics, AContactIsReportedAnewToTheSideThatStillTracksIt) {
+    constexpr PhysicsBodyType type = PhysicsBodyType::DynamicInteraction;
+    PhysicsBody &flask = Circle(type, {0, 0}), &mouth = Circle(type, {0, 0});
+    flask.Host().SetName("flask"), mouth.Host().SetName("mouth");
+    auto& diary = flask.Host().Add<Diary>();
+    for (PhysicsBody* body : {&flask, &mouth}) body->StartCollisionTracking(type);
+    Frames(3);
+    EXPECT_EQ(diary.Read(), "+mouth +mouth ");
+    mouth.StopCollisionTracking();
+    EXPECT_EQ(diary.Read(), "-mouth -mouth ");
+    Frames(3);
+    EXPECT_EQ(diary.Read(), "+mouth ");
+    flask.StopCollisionTracking();
+    EXPECT_EQ(diary.Read(), "-mouth ");
+}
+
 TEST_F(Physics, StoppingTrackingExitsOnlyContactsThatEntered) {
     PhysicsBody& hand = Circle(PhysicsBodyType::Others, {0, 0});
     for (const char* name : {"a", "b", "c"}) Circle(PhysicsBodyType::Animation, {0, 0}).Host().SetName(name);
