@@ -13,7 +13,7 @@ void AudioOnPress::Play() {
 
 void AudioOnDown::ActionDown(Vector3 mousePosition, int index) {
     AudioOnPress::ActionDown(mousePosition, index);
-    Play();
+    AnswerOnce();
 }
 
 void AudioOnUp::ActionUp(Vector3 mousePosition) {

@@ -8,6 +8,10 @@ FIELDS(ClipOnDown, InteractableObject, m_Animation)
 
 void ClipOnDown::ActionDown(Vector3 mousePosition, int index) {
     InteractableObject::ActionDown(mousePosition, index);
+    AnswerOnce();
+}
+
+void ClipOnDown::Answer() {
     m_Animation->Stop(); // a quick second touch restarts the clip
     m_Animation->Play();
 }

@@ -21,10 +21,19 @@ void ObjectPickDrop::UnsubscribeWithToken(int64_t token) {
     std::erase_if(m_Subscriptions, [token](const Subscription& one) { return one.token == token; });
 }
 
-void ObjectPickDrop::RaiseWithSound(ActionTag event, AudioPlayer& audio) {
+void ObjectPickDrop::Raise(ActionTag event) {
     for (const Subscription& one : std::vector<Subscription>(m_Subscriptions))
         if (one.eventKey == event) one.action();
-    audio.Play(&Host());
+}
+
+void ObjectPickDrop::OnPick() {
+    Raise(ON_PICK_EVENT);
+    AnswerOnce();
+}
+
+void ObjectPickDrop::OnDrop() {
+    Raise(ON_DROP_EVENT);
+    m_DropAudioPlayer.Play(&Host());
 }
 
 COMPONENTS(ObjectPickDrop)

@@ -42,6 +42,8 @@ public:
     virtual void FrameStep() {}
     virtual void LateFrameStep() {}
     virtual void Destruct() { m_Destructed = true; }
+    // Returns true while it moves the object to where it will rest, locked against fingers.
+    virtual bool IsLanding() const { return false; }
     // Returns true if the finger that holds the object should also move the camera.
     virtual bool ByPassToCamera() { return false; }
 

@@ -19,6 +19,7 @@ public:
     void PhysicsStep() override;
     void Destruct() override;
     void AllTweensFinished() override;
+    bool IsLanding() const override { return true; }
     virtual void FallFinished();
     virtual void Finalization();
     void SlowDown();

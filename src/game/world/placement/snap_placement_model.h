@@ -42,6 +42,7 @@ class SeatingPlacementModel : public StandardDynamicPlacementModel {
 public:
     void InstantFinalization() override;
     void AllTweensFinished() override { InstantFinalization(); }
+    bool IsLanding() const override { return true; }
 
 protected:
     // `session` is the prefix of the lock's session string; `rest` names the model that follows.

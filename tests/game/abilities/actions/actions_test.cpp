@@ -3,6 +3,7 @@
 #include "engine/data/resources.h"
 #include "engine/sound/sound_source.h"
 #include "folders.h"
+#include "game/abilities/actions/audio_on_press.h"
 #include "game/abilities/actions/audio_while_dragging.h"
 #include "game/world/objects/object_pick_drop.h"
 #include "game/world_test.h"
@@ -60,6 +61,26 @@ TEST_F(Actions, AnObjectPlaysSoundsOnPickAndRelease) {
     }
     Frames(1); // the second pick cut the first one short, the drops overlap
     EXPECT_EQ(Sounding(drum), "Audio_DropSounds_Wood Audio_PickSounds_Wood Audio_DropSounds_Wood ");
+}
+
+// A finger that touches a falling object is answered at once, and takes it silently later.
+TEST_F(Actions, AnObjectAnswersAWaitingFingerOnce) {
+    SceneObject& drum = Make("Drum");
+    auto await = [&drum](bool awaited) {
+        drum.ForEach<TouchAnswer>(In::Object, [awaited](TouchAnswer& one) { one.SetAwaited(awaited); });
+    };
+    auto take = [&drum] {
+        drum.Get<ObjectPickDrop>()->OnPick();
+        drum.Get<AudioOnDown>()->ActionDown({}, 0);
+    };
+    await(true);
+    std::string answer = Sounding(drum);
+    EXPECT_NE(answer, "");
+    take();
+    EXPECT_EQ(Sounding(drum), answer);
+    await(false);
+    take();
+    EXPECT_EQ(Sounding(drum), answer + answer);
 }
 
 TEST_F(Actions, WheelsGetLouderWithSpeed) {
