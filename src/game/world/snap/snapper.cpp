@@ -31,6 +31,7 @@ Action<> Snapper::WayBack() {
 // Releases the object from its holder when a finger picks it up.
 void Snapper::ActionDown(Vector3 mousePosition, int index) {
     for (PhysicsBody* body : OwnBodies(*this)) body->StartCollisionTracking(PhysicsBodyType::SnapperHolder);
+    m_LastHolder = m_SnapperHolderParent;
     if (m_SnapperHolderParent) m_SnapperHolderParent->Release(*this);
     m_SnapperHolderParent = nullptr;
     InteractableObject::ActionDown(mousePosition, index);

@@ -33,6 +33,8 @@ public:
     virtual bool CanBeSnapped(SnapperHolder&) const { return !m_SnapperHolderParent; }
 
     SnapperHolder* GetSnapperHolder() const { return m_SnapperHolderParent.Get(); } // null while free
+    // Returns true in a holder other than the one that a finger last took the object from.
+    bool IsNewcomer() const { return m_SnapperHolderParent && m_SnapperHolderParent != m_LastHolder; }
 
     // A pose in a holder's spot.
     struct Seat {
@@ -45,7 +47,7 @@ public:
 
 private:
     void OfferSnaps();
-    Ref<SnapperHolder> m_SnapperHolderParent;
+    Ref<SnapperHolder> m_SnapperHolderParent, m_LastHolder;
 };
 
 } // namespace game
