@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/basics/time.h"
 #include "game/world/objects/placement_model_base.h"
 #include "game/world/physics/physics_body.h"
 
@@ -56,7 +57,7 @@ protected:
     Vector2 m_StartDragObjectPosition; // local to the drag parent
     Ref<SceneObject> m_DragParent;
     bool m_Down = false;
-    float m_Held = 0; // seconds
+    double m_Taken = Time::Now(); // game time
     Vector2 m_LastPosition;
 };
 

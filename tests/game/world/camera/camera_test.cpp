@@ -56,7 +56,12 @@ TEST_F(CameraMoves, WithFingersThatHoldNothing) {
 }
 
 TEST_F(CameraMoves, WhenSomethingIsHeldAtTheScreensEdge) {
-    DynamicObject& ball = Put("Ball", {0, 0});
+    DynamicObject& ball = Put("Ball", {8, 0});
+    Down(0, PlaceOf(ball));
+    Frames(20);
+    Up(0);
+    Settle();
+    EXPECT_EQ(X(), 0); // it was only touched
     Down(0, PlaceOf(ball));
     Vector2 edge{1270, 400};
     Touches::Move(0, edge);
