@@ -50,6 +50,8 @@ void CameraUserMover::ProcessCameraInputsHold(Vector2 position, float) {
     m_DragPower = Clamp01(GetAvarageDragPower());
     Vector3 now = GetLocalPosition(), to = Floorer().LimitPositionForCamera(true, now - m_Diference);
     DisplaceCamera(to, Distance(now.XY(), to.XY()) * m_MoveSpeed * Time::Delta());
+    // The glide repeats the lag behind the finger. In a long frame the camera has no lag, but covers the whole way.
+    m_Diference = m_Diference / std::max(1.0f, m_MoveSpeed * Time::Delta());
 }
 
 void CameraUserMover::FrameStep() {

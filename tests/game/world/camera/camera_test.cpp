@@ -5,6 +5,7 @@
 #include "game/world/physics/physics_shapes.h"
 #include "game/world_test.h"
 
+#include "engine/play/frame.h"
 #include "engine/touch/touches.h"
 
 namespace game {
@@ -46,6 +47,23 @@ TEST_F(CameraMoves, WithFingersThatHoldNothing) {
     Up(0);
     Frames(30);
     EXPECT_NEAR(X(), touched, 0.001f);
+
+    // On a slow computer it glides hardly any farther.
+    auto swiped = [right](int frames) {
+        constexpr float Seconds = 0.15f, Way = 30;
+        CameraControll::Instance->SwitchFloor(0, 0, true);
+        Touches::Down(0, right), Frames(1);
+        for (int i = 1; i <= frames; i++) {
+            Touches::Move(0, right - Vector2(Way * static_cast<float>(i) / static_cast<float>(frames), 0));
+            RunFrame(Seconds / static_cast<float>(frames));
+        }
+        Touches::Up(0);
+        for (int i = 0; i < 10 * frames; i++) RunFrame(Seconds / static_cast<float>(frames));
+        return X();
+    };
+    float usual = swiped(9); // at 60 frames a second
+    EXPECT_NEAR(swiped(3), usual, 0.25f);
+    EXPECT_NEAR(swiped(1), usual, 0.25f);
 
     // Beyond the floor's end the camera yields a little, and eases back.
     Touches::Down(0, OnScreen({5, 3})), Frames(1);
