@@ -24,6 +24,7 @@ public:
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionStay(Vector3 mousePosition) override;
     void ActionUp(Vector3 mousePosition) override;
+    bool KeepsFinger() const override { return true; }
     bool ApplyState(const StateMicroSaveData& data) override;
     StatePtr GetState() override;
 

@@ -42,6 +42,7 @@ public:
     void CreationStep() override;
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionStay(Vector3 mousePosition) override;
+    bool KeepsFinger() const override { return true; }
     // Where the strip was touched last, from 0 at the left to 1 at the right.
     RxRef<float>& CurrentPosition() { return _currentPosition; }
     void Fields(FieldList&) override;

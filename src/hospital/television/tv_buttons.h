@@ -14,6 +14,7 @@ public:
     void EnableStep() override { SetButton(true); }
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionUp(Vector3 mousePosition) override;
+    bool KeepsFinger() const override { return true; }
     // Shows the released look if `on`, else the pressed one.
     void SetButton(bool on);
     void Fields(FieldList&) override;
@@ -24,8 +25,10 @@ private:
     Ref<SceneObject> visualsPressed, visualsNotPressed; // both optional
 };
 
+// Shows while no game runs.
 class TVButtonPlay final : public TVButtonBase {
 public:
+    bool KeepsFinger() const override { return false; }
     void PlayTutorialAnimation();
     void StopTutorialAnimation();
     void Fields(FieldList&) override;

@@ -72,6 +72,8 @@ public:
     void ResetButton();
     void Stop();
     TVGameBase* GetGame() const; // null while none runs
+    // A player in a hurry slides off the buttons.
+    bool KeepsFinger() const override { return GetGame() != nullptr; }
     void Fields(FieldList&) override;
 
 private:

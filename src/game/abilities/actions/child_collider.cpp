@@ -2,6 +2,8 @@
 
 #include "engine/records/fields.h"
 
+#include <algorithm>
+
 namespace game {
 
 FIELDS(ChildCollider, InteractableObject, m_Parent)
@@ -20,6 +22,10 @@ void ChildCollider::ActionUp(Vector3 mousePosition) {
 
 void ChildCollider::ActionCancel(Vector3 mousePosition) {
     for (Ref<InteractableObject> parent : m_Parent) parent->ActionCancel(mousePosition);
+}
+
+bool ChildCollider::KeepsFinger() const {
+    return std::ranges::any_of(m_Parent, [](Ref<InteractableObject> parent) { return parent->KeepsFinger(); });
 }
 
 COMPONENTS(ChildCollider)

@@ -11,6 +11,7 @@ public:
     void ActionStay(Vector3 mousePosition) override;
     void ActionUp(Vector3 mousePosition) override;
     void ActionCancel(Vector3 mousePosition) override;
+    bool KeepsFinger() const override;
     void Fields(FieldList&) override;
 
 private:

@@ -20,6 +20,7 @@ public:
     void EnableStep() override { SetPouring(m_IsOpen, true); }
     void FirstFrameStep() override;
     void ActionDown(Vector3 mousePosition, int index) override;
+    bool KeepsFinger() const override { return true; } // a child may turn the handle
     void ColliderEnters(PhysicsBody& other, PhysicsBody& ownCollider) override;
     void ColliderExits(PhysicsBody& other, PhysicsBody& ownCollider) override;
     bool ApplyState(const StateMicroSaveData& data) override;

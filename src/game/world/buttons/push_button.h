@@ -12,6 +12,7 @@ public:
     void ActionStay(Vector3 mousePosition) override;
     void ActionUp(Vector3 mousePosition) override;
     void ActionCancel(Vector3 mousePosition) override; // releases the button without triggering it
+    bool KeepsFinger() const override { return true; }
     virtual void TouchEnters(Vector3) { m_Inside = true; }
     virtual void TouchExits(Vector3) { m_Inside = false; }
     virtual void Do() {}

@@ -4,8 +4,6 @@
 
 namespace game {
 
-static constexpr float TapSlide = 0.5f; // units: about 7 mm on a 10-inch tablet
-
 // Compares as float: whole frames that add up to the limit are not a tap, however their sum was rounded.
 bool ClickDragInteractableObject::IsTap(double down) { return static_cast<float>(Time::Now() - down) < DragClickTime; }
 

@@ -17,6 +17,9 @@ class PhysicsBody;
 // delivered to every InteractableObject on the object. Points are in world space, with z = 0.
 class InteractableObject : public AdvancedSceneBehaviour {
 public:
+    // Units, about 7 mm on a tablet. A small child's finger slides that far in a tap, and may stay long.
+    static constexpr float TapSlide = 0.6f;
+
     virtual void AnimationKeyFrame(const std::string& /*key*/) {}
     // Called when finger `index` (0 to 9) presses the object, when it is released, and once per frame in between.
     virtual void ActionDown(Vector3 /*mousePosition*/, int /*index*/) { m_Pressed = true; }
@@ -24,6 +27,9 @@ public:
     virtual void ActionStay(Vector3 /*mousePosition*/) {}
     // Called when the touch is cancelled, for example before a save. Defaults to ActionUp.
     virtual void ActionCancel(Vector3 mousePosition) { ActionUp(mousePosition); }
+    // Returns whether the object needs its finger until that is lifted: a slider, or a button that acts on release. A
+    // finger that slides on from any other fixed object moves the view.
+    virtual bool KeepsFinger() const { return false; }
     // Called when a tracked contact between `ownCollider` and another object's body `p` begins or ends.
     virtual void ColliderEnters(PhysicsBody& /*p*/, PhysicsBody& /*ownCollider*/) {}
     virtual void ColliderExits(PhysicsBody& /*p*/, PhysicsBody& /*ownCollider*/) {}

@@ -38,6 +38,12 @@ void PlacementModelBase::NotifyCancel(Vector2 worldPos) const {
     Run<InteractableObject>([&](InteractableObject& one) { one.ActionCancel(worldPos); });
 }
 
+bool PlacementModelBase::KeepsFinger() const {
+    bool keeps = false;
+    Run<InteractableObject>([&](InteractableObject& one) { keeps |= one.KeepsFinger(); });
+    return keeps;
+}
+
 void StandardDynamicPlacementModel::Destruct() {
     PlacementModelBase::Destruct();
     Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });

@@ -44,7 +44,7 @@ public:
     virtual void Destruct() { m_Destructed = true; }
     // Returns true while it moves the object to where it will rest, locked against fingers.
     virtual bool IsLanding() const { return false; }
-    // Returns true if the finger that holds the object should also move the camera.
+    // Returns true if the finger that holds the object should also move the camera, once it slides.
     virtual bool ByPassToCamera() { return false; }
 
     const PlacementParamsPtr& GetParameters() const { return m_Parameters; }
@@ -94,6 +94,8 @@ protected:
     void NotifyStay(Vector2 worldPos) const;
     void NotifyUp(Vector2 worldPos) const;
     void NotifyCancel(Vector2 worldPos) const;
+    // Returns whether a component of the object needs the finger until that is lifted.
+    bool KeepsFinger() const;
 
     PlacementParamsPtr m_Parameters;    // passed to CreatePlacementModel; may be null
     PlacementParamsPtr m_CtrParameters; // passed to BehaviourModelBase::Add; may be null

@@ -38,7 +38,7 @@ StandardDynamicBehaviourModelBase::StandardDynamicBehaviourModelBase()
 
 StandardStaticBehaviourModel::StandardStaticBehaviourModel()
     : BehaviourModelBase([] {
-        static const auto models = OnlyInput(Creates<StandardStaticPlacementModelBase>());
+        static const auto models = OnlyInput(Creates<StandardStaticByPassPlacementModel>());
         return models;
     }()) {}
 

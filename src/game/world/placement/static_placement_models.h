@@ -17,10 +17,10 @@ private:
     Vector2 m_Position; // of the finger
 };
 
-// Also lets the same finger move the camera.
+// Also lets the same finger move the camera, unless the object keeps it.
 class StandardStaticByPassPlacementModel final : public StandardStaticPlacementModelBase {
 public:
-    bool ByPassToCamera() override { return true; }
+    bool ByPassToCamera() override { return !KeepsFinger(); }
 };
 
 // Sits in a holder or on a body part, which carries it.
@@ -37,6 +37,7 @@ public:
     void InputActionStay(Vector2 worldPos) override;
     void InputActionUp(Vector2 worldPos) override;
     void InstantFinalization() override;
+    bool ByPassToCamera() override { return !KeepsFinger(); }
 
 private:
     void EndTouch();

@@ -14,7 +14,6 @@
 #include "game/world/input/input_manager.h"
 #include "game/world/objects/behaviour_model_base.h"
 #include "game/world/physics/physics_shapes.h"
-#include "game/world/placement/static_placement_models.h"
 #include "game/world/registry/project_misc.h"
 
 namespace game {
@@ -33,6 +32,13 @@ protected:
         pane.Host().SetPosition({at, z});
         pane.SetBodyType(PhysicsBodyType::InteractionBlock);
         pane.PostLoad();
+    }
+    // Creates a touch area in front of everything else.
+    static SceneObject& Fixed(Vector2 at) {
+        auto& body = World::Create("Button").Add<PhysicsSingleCircle>();
+        body.Host().SetPosition({at, -30});
+        body.PostLoad();
+        return body.Host();
     }
 };
 
@@ -359,13 +365,35 @@ TEST_F(Fingers, CanStillDragTheCameraAfterAnyTouch) {
     };
     float usual = dragged();
     EXPECT_GT(usual, 0);
-    auto& body = World::Create("Button").Add<PhysicsSingleCircle>();
-    body.Host().SetPosition({0, 0, -30});
-    body.PostLoad();
-    body.Host().Add<StandardStaticBehaviourModel>().Add("InputDown", Creates<StandardStaticByPassPlacementModel>());
-    body.Host().Add<BrokenBell>();
-    Down(0, {0, 0}), Up(0);
+    Fixed({0, 0}).Add<BrokenBell>();
+    Down(0, {0, 0}), Move(0, {0, 1}), Up(0);
     EXPECT_FLOAT_EQ(dragged(), usual);
+}
+
+class Knob final : public InteractableObject {
+public:
+    bool KeepsFinger() const override { return m_Keeps; }
+    bool m_Keeps = false;
+};
+
+TEST_F(Fingers, DragTheCameraFromAFixedObject) {
+    auto dragged = [](float way) {
+        Down(0, {0, 0}), Move(0, {-way, 0}), Move(0, {-way - 0.5f, 0});
+        float moved = CameraControll::Instance->GetLocalPosition().x;
+        Up(0);
+        CameraControll::Instance->SwitchFloor(0, 0, true);
+        Settle();
+        return moved;
+    };
+    for (bool hasModel : {false, true}) {
+        Knob& knob = Fixed({0, 0}).Add<Knob>();
+        if (hasModel) knob.Host().Add<StandardStaticBehaviourModel>();
+        EXPECT_GT(dragged(1), 0);
+        EXPECT_EQ(dragged(0.1f), 0); // a tap
+        knob.m_Keeps = true;
+        EXPECT_EQ(dragged(1), 0);
+        World::Destroy(&knob.Host()), Frames(1);
+    }
 }
 
 } // namespace game
