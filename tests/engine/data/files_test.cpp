@@ -1,6 +1,7 @@
 #include "engine/data/files.h"
 
 #include "engine/data/temporary_folder.h"
+#include "environment.h"
 
 #include <gtest/gtest.h>
 
@@ -25,24 +26,21 @@ TEST(Files, AFolderCannotBeRead) { EXPECT_FALSE(ReadFile(std::filesystem::temp_d
 TEST(Files, AnErrorSaysWhyTheFolderOfAFileIsMissing) {
     TemporaryFolder home;
     std::filesystem::permissions(home.Path(), std::filesystem::perms(0555));
-    bool isRoot = geteuid() == 0; // who may write everywhere
-    if (isRoot) ASSERT_EQ(seteuid(65534), 0);
+    uid_t user = geteuid();
+    ASSERT_EQ(seteuid(user ? user : 65534), 0); // root may write everywhere
     std::string reason;
     try {
         WriteFile(home.Path() / "medvale/world.dat", "a world");
     } catch (const std::exception& error) {
         reason = error.what();
     }
-    if (isRoot) ASSERT_EQ(seteuid(0), 0);
+    ASSERT_EQ(seteuid(user), 0);
     EXPECT_TRUE(reason.ends_with("Permission denied")) << reason;
 }
 
 TEST(Files, TheDataFolderIsTheUsersEvenWithoutAHomeInTheEnvironment) {
-    std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
-    unsetenv("XDG_DATA_HOME");
-    unsetenv("HOME");
+    TemporaryVariable data("XDG_DATA_HOME", nullptr), home("HOME", nullptr);
     EXPECT_TRUE(DefaultDataFolder().is_absolute()) << DefaultDataFolder();
-    setenv("HOME", home.c_str(), 1);
 }
 
 static std::atomic<int> g_SyncedFolders;

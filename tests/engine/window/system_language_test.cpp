@@ -1,8 +1,8 @@
 #include "engine/window/system_language.h"
 
-#include <gtest/gtest.h>
+#include "environment.h"
 
-#include <cstdlib>
+#include <gtest/gtest.h>
 
 namespace engine {
 
@@ -24,14 +24,11 @@ TEST(SystemLanguage, IsThatOfOtherPrograms) {
         {"sv", "", "", "", ""},
     };
     for (const auto& row : cases) {
-        setenv("LANGUAGE", row.languages, 1);
-        setenv("LC_ALL", row.all, 1);
-        setenv("LC_MESSAGES", row.messages, 1);
-        setenv("LANG", row.lang, 1);
+        TemporaryVariable languages("LANGUAGE", row.languages), all("LC_ALL", row.all),
+            messages("LC_MESSAGES", row.messages), lang("LANG", row.lang);
         EXPECT_EQ(SystemLanguageCode(), row.code)
             << row.languages << ", " << row.all << ", " << row.messages << ", " << row.lang;
     }
-    for (const char* name : {"LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"}) unsetenv(name);
 }
 
 } // namespace engine
