@@ -3,6 +3,7 @@
 #include "engine/basics/settings.h"
 
 #include <cstdlib>
+#include <sstream>
 
 namespace engine {
 
@@ -15,16 +16,23 @@ std::string FirstSet(std::initializer_list<const char*> variables) {
     return "";
 }
 
-} // namespace
-
-// The rules are gettext's, so that the game speaks the language of other programs.
-std::string SystemLanguageCode() {
-    if (const std::string& set = Settings::Text("language"); !set.empty()) return set;
+// Returns one locale, such as "pt_BR.UTF-8", or a list, such as "pt_BR:pt:en". The rules are gettext's, so that the
+// game speaks the language of other programs.
+std::string PreferredLocales() {
     std::string locale = FirstSet({"LC_ALL", "LC_MESSAGES", "LANG"});
     if (locale.empty() || locale == "C" || locale == "POSIX") return "";
-    std::string languages = FirstSet({"LANGUAGE"});
-    std::string& best = languages.empty() ? locale : languages;
-    return best.substr(0, best.find_first_of("_.@:")); // of "pt_BR.UTF-8" or "pt_BR:pt:en"
+    std::string list = FirstSet({"LANGUAGE"});
+    return list.empty() ? locale : list;
+}
+
+} // namespace
+
+std::vector<std::string> SystemLanguageCodes() {
+    const std::string& set = Settings::Text("language");
+    std::istringstream locales(set.empty() ? PreferredLocales() : set);
+    std::vector<std::string> codes;
+    for (std::string one; std::getline(locales, one, ':');) codes.push_back(one.substr(0, one.find_first_of("_.@")));
+    return codes;
 }
 
 } // namespace engine

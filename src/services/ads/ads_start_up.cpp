@@ -1,12 +1,12 @@
 // The static members of AdsManager that build managers from the configuration and install them.
 
 #include "engine/basics/time.h"
-#include "engine/window/system_language.h"
 #include "services/ads/ads_manager.h"
 #include "services/ads/cross_promo.h"
 #include "services/ads/debug_tester.h"
 #include "services/ads/mediation.h"
 #include "services/ads/placeholder_managers.h"
+#include "services/language/system_language.h"
 #include "services/remote/remote_config.h"
 
 namespace services {
@@ -121,7 +121,7 @@ void AdsManager::InitializeManagerWithLocalConfig(IAttributionReporter& attribut
 // Before the fetch, the build's setting counts: a game without advertisements never asks for any.
 bool AdsManager::CanWatchAds() {
     bool isAllowed = RemoteConfig::instance().bool_().GetUnreliable(CAN_WATCH_ADS);
-    return isAllowed && (IsRemoteFetched() || SystemLanguageCode() != "pt");
+    return isAllowed && (IsRemoteFetched() || PreferredLanguage() != SystemLanguage::Portuguese);
 }
 
 void AdsManager::SetAdsManager(const Config& cfg, IAttributionReporter& attributionReporter) {

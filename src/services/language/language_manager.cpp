@@ -4,7 +4,6 @@
 #include "engine/data/resources.h"
 #include "engine/objects/component_class.h"
 #include "engine/objects/world.h"
-#include "engine/window/system_language.h"
 #include "library/core/log.h"
 #include "services/console/dev_console.h"
 #include "services/language/language_files.h"
@@ -40,7 +39,7 @@ std::optional<LanguageData_JsonFile> ReadJsonFile(std::string text) {
 
 void LanguageManager::CreationStep() {
     InstanceSceneBehaviour::CreationStep();
-    m_Language = LanguageOfCode(SystemLanguageCode());
+    m_Language = PreferredLanguage();
     LoadLanguage();
     for (SystemLanguage language : supportedLanguages)
         DevConsole::Instance().CreateButton(ToText(language), "Change Language",

@@ -26,7 +26,7 @@ enum class SystemLanguage : int32_t {
 ENUM_NAMES(SystemLanguage, Arabic, Danish, English, French, German, Indonesian, Italian, Lithuanian, Norwegian,
            Portuguese, Russian, Spanish, Swedish, Turkish, Unknown)
 
-// Returns the language of a two-letter code such as "de", or Unknown.
-SystemLanguage LanguageOfCode(std::string_view code);
+// Returns the first of the user's languages that the game speaks, or Unknown.
+SystemLanguage PreferredLanguage();
 
 } // namespace services

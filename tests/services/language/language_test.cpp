@@ -76,6 +76,7 @@ TEST_F(Language, StartsInTheSystemsLanguageAndFallsBackToEnglish) {
     SystemLanguage found;
     EXPECT_EQ(Start("nn").GetTextValue("Privacy.Title", found), "Personvern");
     EXPECT_EQ(found, Norwegian);
+    EXPECT_EQ(Start("gl:es").GetLanguage(), Spanish); // the game doesn't speak Galician
     EXPECT_EQ(Start("ja").GetTextValue("Privacy.Title", found), "Privacy");
     EXPECT_EQ(found, English);
     EXPECT_EQ(Start("de").GetTextValue("Nothing", found), "???Nothing");
