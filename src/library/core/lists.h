@@ -32,7 +32,7 @@ bool Holds(const Collection& collection, const A& value) {
     else if constexpr (requires { collection.contains(value); })
         return collection.contains(value);
     else
-        return std::ranges::find(collection, value) != std::end(collection);
+        return std::ranges::any_of(collection, [&](const A& item) { return Same(item, value); });
 }
 
 // Where these take a function, a `data` argument before it is passed to it as its last argument.

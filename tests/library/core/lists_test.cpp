@@ -114,6 +114,7 @@ TEST(Lists, ExceptIsReevaluatedOnEachIteration) {
     without.insert(3);
     EXPECT_EQ(MkStr(rest, ","), "1");
     EXPECT_EQ(MkStr(Except(std::vector<int>{1, 2}, std::vector<int>{1}, std::identity()), ","), "2");
+    EXPECT_EQ(MkStr(Except(std::vector{NAN, 2.0f}, std::vector{NAN}, std::identity()), ","), "2");
 }
 
 TEST(RandomPicks, FollowTheWeights) {
