@@ -51,6 +51,7 @@ void StandardDraggingPlacementModel::Lift() {
     int frame = AdvancedTimeManager::Frame();
     m_DragParent = CreateDragParent("Drag_" + std::to_string(frame) + "_" + GetDragTypeString());
     SceneObject& object = GetTransform();
+    Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.RememberPickPlace(); });
     object.SetParent(m_DragParent.Get());
     Vector3 place = object.LocalPosition();
     object.SetLocalPosition(SetZet(place, 0));

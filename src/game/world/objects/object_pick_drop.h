@@ -22,6 +22,10 @@ public:
     int64_t SubscribeTo(const std::string& eventKey, Action<> action) override;
     void UnsubscribeWithToken(int64_t token) override;
 
+    // Call before a finger takes the object from its parent.
+    void RememberPickPlace();
+    // Returns whether the object was picked up from `parent`, and the finger has hardly moved since.
+    bool IsNearPickPlace(const SceneObject* parent) const;
     Vector3 GetPickOffset() const { return m_PickOffset; }
     Vector3 GetIdleRotation() const { return m_IdleRotation; }
     Vector3 GetDragRotation() const { return m_DragRotation; }
@@ -37,6 +41,8 @@ private:
     Vector3 m_PickOffset{0, -0.6f, 0};      // the finger's offset from the object's centre
     bool m_MustLockPickPosition = false;    // pulled to the finger wherever it was grabbed
     Vector3 m_IdleRotation, m_DragRotation; // degrees
+    Ref<SceneObject> m_PickParent;          // from which it was picked up last
+    Vector2 m_PickPlace;                    // in the world
     struct Subscription {
         int64_t token;
         std::string eventKey;
