@@ -67,6 +67,15 @@ TEST_F(Landing, HasExactlyTheDepthOfASurfaceThatFacesThePlayer) {
     EXPECT_EQ(Fall({0.3f, -4}).Position.z, 31.671f);
 }
 
+TEST_F(Landing, HasOneDepthAtTheBackOfASlopingFloor) {
+    SceneObject& slope = Surface("Slope", {{-1, -0.5f}, {1, -0.5f}, {1, 0.5f}, {-1, 0.5f}}, 0).Host();
+    slope.SetLocalPosition({0, -2.39f, 40});
+    slope.SetLocalAngles({84.289f, 0, 0});
+    slope.SetLocalScale({1, 10.05f, 1});
+    float depth = Fall({0, 0}).Position.z;
+    for (int i = 1; i < 50; i++) EXPECT_EQ(Fall({0, 0.137f * static_cast<float>(i)}).Position.z, depth);
+}
+
 TEST_F(Landing, ABasketNeverLandsInItself) {
     DynamicObject& basket = Put("Ball", {0, 0});
     Surface("Inside", {{-1, -9}, {1, -9}, {1, 9}, {-1, 9}}, 20).Host().SetParent(&basket.Host());
