@@ -1,6 +1,8 @@
 #include "game/abilities/holders/line_holder.h"
 
 #include "engine/objects/component_class.h"
+#include "game/world/depth/position_base.h"
+#include "game/world/landing/reachable_landing.h"
 #include "game/world/selection/character_base.h"
 #include "game/world/selection/object_to_gui.h"
 #include "game/world/snap/snapper.h"
@@ -38,6 +40,35 @@ float SnapperHolderOnLine::Line::Length() const {
 void SnapperHolderOnLine::PostLoad() {
     SnapperHolder::PostLoad();
     for (const Line& line : m_Line) LayOut(line, OccupiedSpots(line, -1, nullptr), Jump);
+    if (!GetBoard()) return;
+    for (SceneObject* thing : GetBoard()->Children()) // older versions kept the board before the row
+        if (auto* position = thing->Get<PositionBase>())
+            position->SetGamePosition(ReachableLanding(*thing, thing->Position(), *GetBoard()));
+}
+
+bool SnapperHolderOnLine::CanSnap(Snapper& snapper) {
+    if (!SnapperHolder::CanSnap(snapper)) return false;
+    if (!GetBoard()) return true;
+    Vector3 place = FuturePlace(snapper);
+    return ReachableLanding(snapper.Host(), place, *GetBoard()).z == place.z;
+}
+
+Vector3 SnapperHolderOnLine::FuturePlace(Snapper& newcomer) {
+    SceneObject* free = GetSnapTransform(SnapperHolder::GetFreeSpotIndex(&newcomer));
+    Vector3 place;
+    for (const Line& line : m_Line) {
+        if (!line.m_ActiveParents.Contains(free)) continue;
+        Row row = OccupiedSpots(line, -1, nullptr);
+        Vector3 ahead = line.m_PointB->Position() - line.m_PointA->Position();
+        auto isFarther = [&](const SnapTransformAndWidth& one) {
+            return Dot(one.spot->Position() - newcomer.Host().Position(), ahead) > 0;
+        };
+        row.insert(std::ranges::find_if(row, isFarther), {free, WidthOf(newcomer)});
+        LayOut(line, row, [&](SceneObject& spot, Vector3 local) {
+            if (&spot == free) place = spot.Parent()->WorldPoint(local + newcomer.GetPositionOffset(*this));
+        });
+    }
+    return place;
 }
 
 bool SnapperHolderOnLine::CanSnapOnlyObjectTest(Snapper& snapper) const {
@@ -94,7 +125,8 @@ SnapperHolderOnLine::Row SnapperHolderOnLine::OccupiedSpots(const Line& line, in
     return row;
 }
 
-void SnapperHolderOnLine::LayOut(const Line& line, const Row& row, void (*move)(SceneObject&, Vector3)) const {
+void SnapperHolderOnLine::LayOut(const Line& line, const Row& row,
+                                 const std::function<void(SceneObject&, Vector3)>& move) const {
     float length = line.Length();
     Vector3 direction = (line.m_PointB->Position() - line.m_PointA->Position()).Normalized();
     float edge = length / 2;

@@ -3,10 +3,13 @@
 #include "engine/records/fields.h"
 #include "game/world/snap/snapper_holder.h"
 
+#include <functional>
+
 namespace game {
 
 // A shelf that lines its objects up side by side, centred, by their widths. They stay in the order in which the player
-// put them, which is that of their spots. It takes no characters.
+// put them, which is that of their spots. It takes no characters, and nothing that would be hidden there by what lies
+// on its board: that lands on the board, in front.
 class SnapperHolderOnLine : public SnapperHolder {
 public:
     struct Line {
@@ -18,6 +21,7 @@ public:
     };
 
     void PostLoad() override;
+    bool CanSnap(Snapper& snapper) override;
     bool CanSnapOnlyObjectTest(Snapper& snapper) const override;
     // Given a snapper, also makes room for it.
     int GetFreeSpotIndex(Snapper* snapper) override;
@@ -36,7 +40,11 @@ private:
     // Shifts objects until the free spot `index` is where `newcomer` belongs, and returns that spot.
     int MoveFreeSpot(int index, const Snapper& newcomer);
     Row OccupiedSpots(const Line& line, int newIndex, Snapper* newcomer) const;
-    void LayOut(const Line& line, const Row& row, void (*move)(SceneObject& spot, Vector3 place)) const;
+    // Calls `move` with each spot of the row and its new local position.
+    void LayOut(const Line& line, const Row& row,
+                const std::function<void(SceneObject& spot, Vector3 place)>& move) const;
+    // Returns the position of a newcomer in its future spot, in the world.
+    Vector3 FuturePlace(Snapper& newcomer);
 
     float m_WidthMultiply = 1; // above 1 leaves gaps, below 1 the objects overlap
     std::vector<Line> m_Line;
