@@ -57,7 +57,9 @@ bool ToiletTrashCan::CanSnap(Snapper& snapper) {
 void WcDoors::SetOn(bool on, bool silent) {
     DoorsWithAnimation::SetOn(on, silent);
     m_ButtonActive->SetActive(!on);
-    if (!on) Embolden(IsCharacterInside());
+    bool isOpaque = !on && IsCharacterInside();
+    if (!on) Embolden(isOpaque);
+    m_ToiletRedirector->Host().SetActive(!isOpaque); // what is let go on the opaque door falls before it
 }
 
 bool WcDoors::IsCharacterInside() const {
