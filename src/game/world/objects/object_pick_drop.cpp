@@ -2,12 +2,11 @@
 
 #include "engine/basics/errors.h"
 #include "engine/objects/component_class.h"
+#include "game/world/objects/interactable_object.h"
 
 #include <algorithm>
 
 namespace game {
-
-static constexpr float TouchSlide = 0.5f; // units, about 6 mm: a small child's finger never lies quite still
 
 FIELDS(ObjectPickDrop, AdvancedSceneBehaviour, m_PickAudioPlayer, m_DropAudioPlayer, m_PickOffset,
        m_MustLockPickPosition, m_IdleRotation, m_DragRotation)
@@ -20,7 +19,7 @@ void ObjectPickDrop::RememberPickPlace() {
 bool ObjectPickDrop::IsNearPickPlace(const SceneObject* parent) const {
     if (!m_PickParent || m_PickParent.Get() != parent) return false;
     Vector2 moved = Host().Position().XY() - m_PickPlace; // by the finger, and by up to the pick offset
-    return std::min(moved.Length(), (moved + m_PickOffset.XY()).Length()) < TouchSlide;
+    return std::min(moved.Length(), (moved + m_PickOffset.XY()).Length()) < InteractableObject::TapSlide;
 }
 
 int64_t ObjectPickDrop::SubscribeTo(const std::string& eventKey, Action<> action) {
