@@ -123,8 +123,9 @@ void CellObjectRefillerBase::KeepStockInFront() {
     for (SceneObject* other : GetObjects(false)) {
         auto* position = other->Get<DynamicPosition>();
         Vector3 place = position->GetGamePosition();
+        bool onTray = other->Parent() != &Host(); // a tray that lies in the cell
         bool falling = other->Get<BehaviourModelBase>()->GetCurModelType() != "IdleGround";
-        if (!falling && place.z < behind) position->SetGamePosition(WithZ(place, behind));
+        if (!onTray && !falling && place.z < behind) position->SetGamePosition(WithZ(place, behind));
     }
 }
 
