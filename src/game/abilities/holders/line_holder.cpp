@@ -1,7 +1,6 @@
 #include "game/abilities/holders/line_holder.h"
 
 #include "engine/objects/component_class.h"
-#include "game/world/depth/position_base.h"
 #include "game/world/landing/reachable_landing.h"
 #include "game/world/selection/character_base.h"
 #include "game/world/selection/object_to_gui.h"
@@ -30,7 +29,7 @@ void Slide(SceneObject& spot, Vector3 place) {
 
 } // namespace
 
-FIELDS(SnapperHolderOnLine, SnapperHolder, m_WidthMultiply, m_Line)
+FIELDS(SnapperHolderOnLine, SnapperHolder, m_WidthMultiply, m_Line, m_Board)
 
 float SnapperHolderOnLine::Line::Length() const {
     return Distance(m_PointA->Position().XY(), m_PointB->Position().XY());
@@ -40,17 +39,13 @@ float SnapperHolderOnLine::Line::Length() const {
 void SnapperHolderOnLine::PostLoad() {
     SnapperHolder::PostLoad();
     for (const Line& line : m_Line) LayOut(line, OccupiedSpots(line, -1, nullptr), Jump);
-    if (!GetBoard()) return;
-    for (SceneObject* thing : GetBoard()->Children()) // older versions kept the board before the row
-        if (auto* position = thing->Get<PositionBase>())
-            position->SetGamePosition(ReachableLanding(*thing, thing->Position(), *GetBoard()));
 }
 
 bool SnapperHolderOnLine::CanSnap(Snapper& snapper) {
     if (!SnapperHolder::CanSnap(snapper)) return false;
-    if (!GetBoard()) return true;
+    if (!m_Board) return true;
     Vector3 place = FuturePlace(snapper);
-    return ReachableLanding(snapper.Host(), place, *GetBoard()).z == place.z;
+    return ReachableLanding(snapper.Host(), place, *m_Board).z == place.z;
 }
 
 Vector3 SnapperHolderOnLine::FuturePlace(Snapper& newcomer) {

@@ -48,6 +48,7 @@ private:
 
     float m_WidthMultiply = 1; // above 1 leaves gaps, below 1 the objects overlap
     std::vector<Line> m_Line;
+    Ref<SceneObject> m_Board; // optional: the surface right in front of the row
 };
 
 } // namespace game

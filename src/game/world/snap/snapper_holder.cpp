@@ -19,7 +19,7 @@
 namespace game {
 
 FIELDS(SnapperHolder, InteractableObjectWithParameters, m_SnapTransforms, m_SnapToClosest, m_SnapTransformName,
-       m_ConcurentSnapperHolders, m_Flip, m_Board, OnSnapped)
+       m_ConcurentSnapperHolders, m_Flip, OnSnapped)
 FIELDS(StaticSnapperSave, InteractableObject, m_Snapper)
 
 // ---- contents

@@ -54,7 +54,6 @@ public:
     void ReleaseForced();
     void ReleaseForced(Snapper& snapper);
     DataSnapperHolder* Parameters() const;
-    SceneObject* GetBoard() const { return m_Board.Get(); }
     const Refs<SceneObject>& GetSnapTransforms() const { return m_SnapTransforms; }
     void SetSnapTransforms(Refs<SceneObject> transforms) { m_SnapTransforms = std::move(transforms); }
     void SetSnapTransformName(std::string name) { m_SnapTransformName = std::move(name); }
@@ -73,7 +72,6 @@ protected:
     std::string m_SnapTransformName;               // the point of an object that goes into the place; "" for its middle
     Refs<SnapperHolder> m_ConcurentSnapperHolders; // while one of them is occupied, this one accepts nothing
     SnapperHolderFlip m_Flip = SnapperHolderFlip::NoAction;
-    Ref<SceneObject> m_Board; // optional: the surface beside it on which its objects seem to stand
     WiredCalls OnSnapped;
 
 private:
