@@ -20,6 +20,8 @@ namespace game {
 static constexpr float SettleSeconds = 0.3f; // to reach the rotation and scale used while held
 static constexpr float ScrollEdge = 0.1f;    // of the screen's width: dragging there scrolls the camera
 static constexpr float TouchSeconds = 0.6f;  // before that, the object may only have been tapped
+// Of the pick offset, until the finger slides. An object that is only touched stays in reach of its place.
+static constexpr float TouchLift = 0.25f;
 
 void StandardDraggingPlacementModel::Construct() {
     m_Parent->LockBySession(Session());
@@ -60,6 +62,7 @@ void StandardDraggingPlacementModel::Lift() {
 
 void StandardDraggingPlacementModel::InputActionStay(Vector2 worldPos) {
     m_LastPosition = worldPos;
+    m_Slid |= Distance(worldPos, m_StartDragPosition) > InteractableObject::TapSlide;
     ProcessMovement(worldPos, false);
     NotifyStay(worldPos);
     MoveCamera(worldPos);
@@ -146,8 +149,8 @@ void StandardDraggingPlacementModel::ProcessMovement(Vector3 mousePosition, bool
     const DraggingPlaceModelParams& drag = Params();
     Vector2 finger = mousePosition.XY();
     if (drag.Centrise) m_CentrisingFactor = instant ? 1 : MoveTowards(m_CentrisingFactor, 1.0f, 3 * Time::Delta());
-    m_DragOffsetCur =
-        MoveTowards(m_DragOffsetCur, drag.Offset, Distance(m_DragOffsetCur, drag.Offset) * 10 * Time::Delta());
+    Vector2 offset = m_Slid ? drag.Offset : drag.Offset * TouchLift;
+    m_DragOffsetCur = MoveTowards(m_DragOffsetCur, offset, Distance(m_DragOffsetCur, offset) * 10 * Time::Delta());
     Vector2 asGrabbed = finger - m_StartDragPosition + m_StartDragObjectPosition;
     Vector2 target = Lerp(asGrabbed, finger, m_CentrisingFactor) - m_DragOffsetCur;
     if (!instant) {

@@ -57,6 +57,7 @@ protected:
     Vector2 m_StartDragObjectPosition; // local to the drag parent
     Ref<SceneObject> m_DragParent;
     bool m_Down = false;
+    bool m_Slid = false;          // the finger has slid farther than in a tap
     double m_Taken = Time::Now(); // game time
     Vector2 m_LastPosition;
 };
