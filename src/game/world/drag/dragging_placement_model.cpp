@@ -19,7 +19,7 @@ namespace game {
 
 static constexpr float SettleSeconds = 0.3f; // to reach the rotation and scale used while held
 static constexpr float ScrollEdge = 0.1f;    // of the screen's width: dragging there scrolls the camera
-static constexpr float TouchSeconds = 0.6f;  // before that, the object may only have been tapped
+static constexpr float TouchSeconds = 0.6f;  // before that, a still finger may only be tapping
 // Of the pick offset, until the finger slides. An object that is only touched stays in reach of its place.
 static constexpr float TouchLift = 0.25f;
 
@@ -140,7 +140,7 @@ void StandardDraggingPlacementModel::MoveCamera(Vector2 worldPos) {
     CameraControll* camera = CameraControll::Instance.Get();
     if (!camera) return;
     Vector2 viewport = camera->WorldToViewportPoint(worldPos).XY();
-    float edge = Time::Now() - m_Taken < TouchSeconds ? 0 : ScrollEdge;
+    float edge = m_Slid || Time::Now() - m_Taken >= TouchSeconds ? ScrollEdge : 0;
     camera->Run<CameraMoverBase>([&](CameraMoverBase& mover) { mover.ProcessDragToEgdes(viewport, edge); });
 }
 

@@ -83,7 +83,9 @@ TEST_F(CameraMoves, WhenSomethingIsHeldAtTheScreensEdge) {
     Down(0, PlaceOf(ball));
     Vector2 edge{1270, 400};
     Touches::Move(0, edge);
-    Frames(90);
+    Frames(15);
+    EXPECT_GT(X(), 0.1f); // at once
+    Frames(75);
     EXPECT_NEAR(X(), Limit, 0.01f);
     EXPECT_LT(Distance(OnScreen(PlaceOf(ball)), edge), 10); // still under the finger
     Up(0);
