@@ -46,11 +46,11 @@ static bool CanBeCarried(const GroundCollider& surface) { return surface.Get<Dyn
 
 static bool IsFloor(const GroundCollider& surface) { return surface.Host().m_Layer == Layers::Find("Ground"); }
 
-// Returns whether a finger has only touched the object, which stood on the surface.
-static bool IsOnlyTouched(const SceneObject& object, const GroundCollider* surface) {
+// Returns the hand of an object that a finger has only touched, and that stood on the surface; else null.
+static const ObjectPickDrop* OnlyTouched(const SceneObject& object, const GroundCollider* surface) {
     auto* hand = object.Get<ObjectPickDrop>();
     auto* redirect = surface ? surface->Get<GravityParentRedirect>() : nullptr;
-    return hand && redirect && hand->IsNearPickPlace(redirect->GetRedirectTransform());
+    return hand && redirect && hand->IsNearPickPlace(redirect->GetRedirectTransform()) ? hand : nullptr;
 }
 
 // Returns the first surface straight below `from` for which `predicate` returns true.
@@ -89,9 +89,13 @@ GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(Plac
         width = bottom.GetWidth();
     });
     Vector3 middle = pModel.GetParent()->Host().Position(), start = middle + offset;
-    // The touch itself lifts an object, high enough for a bench or the elevator behind it.
-    GravityResult floor = FindLanding(start, Layers::Mask("Ground"));
-    if (IsOnlyTouched(pModel.GetParent()->Host(), floor.Collider)) return Land(floor, start, offset, width);
+    // The touch itself lifts an object, high enough for a bench or the elevator behind it. It falls back as far, or a
+    // few touches would bring it there.
+    uint32_t ground = Layers::Mask("Ground");
+    if (auto* hand = OnlyTouched(pModel.GetParent()->Host(), FindLanding(start, ground).Collider)) {
+        start.y = std::min(start.y, hand->GetPickPlace().y + offset.y);
+        return Land(FindLanding(start, ground), start, offset, width);
+    }
     GravityResult landing = FindLanding(start, mask);
     // A thing may be half in a basket or half above a bed already. People, who are taller, only get there from above.
     float top = SemiDynamicObject::IsTooLargeForShelves(mask) ? start.y : middle.y;

@@ -26,6 +26,7 @@ public:
     void RememberPickPlace();
     // Returns whether the object was picked up from `parent`, and the finger has hardly moved since.
     bool IsNearPickPlace(const SceneObject* parent) const;
+    Vector2 GetPickPlace() const { return m_PickPlace; }
     Vector3 GetPickOffset() const { return m_PickOffset; }
     Vector3 GetIdleRotation() const { return m_IdleRotation; }
     Vector3 GetDragRotation() const { return m_DragRotation; }
