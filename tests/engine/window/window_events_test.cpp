@@ -48,7 +48,7 @@ TEST_F(WindowEvents, TheMouseIsFingerZeroInPixelsFromTheLowerLeft) {
     ASSERT_EQ(touches.size(), 1u);
     EXPECT_EQ(touches[0].finger, 0);
     EXPECT_EQ(touches[0].position, Vector2(100, 550));
-    MouseButton(SDL_MOUSEBUTTONUP, 110, 50);
+    MouseButton(SDL_MOUSEBUTTONUP, 100, 50);
     EXPECT_EQ(Frame()[0].phase, TouchPhase::Ended);
 }
 
