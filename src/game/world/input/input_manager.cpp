@@ -156,8 +156,10 @@ void InputManager::TakeAwaited(int index, Vector2 p) {
     if (body) SetAwaited(*body, false);
 }
 
+Vector2 InputManager::Start(int index) const { return ScreenPointToRay(m_Began[static_cast<size_t>(index)]); }
+
 bool InputManager::HasSlid(int index, Vector2 p) const {
-    return Distance(p, ScreenPointToRay(m_Began[static_cast<size_t>(index)])) > InteractableObject::TapSlide;
+    return Distance(p, Start(index)) > InteractableObject::TapSlide;
 }
 
 std::shared_ptr<PlacementModelBase> InputManager::Held(int index) const {
@@ -184,10 +186,11 @@ void InputManager::MouseUp(int index, Vector2 p) {
 
 void InputManager::MouseHold(int index, Vector2 p) {
     TakeAwaited(index, p);
-    m_Drag->ButtonHold(index, p);
     if (auto model = Held(index)) model->InputActionStay(p);
-    // The view stays still under a tap.
-    if (auto model = Held(index); model && model->ByPassToCamera() && HasSlid(index, p)) m_Drag->ButtonDown(index, p);
+    // The view stays still under a tap. From there it follows the whole way, which may fit into one long frame.
+    if (auto model = Held(index); model && model->ByPassToCamera() && HasSlid(index, p))
+        m_Drag->ButtonDown(index, MoveTowards(Start(index), p, InteractableObject::TapSlide));
+    m_Drag->ButtonHold(index, p);
 }
 
 void InputManager::ForceAllUpHard() {

@@ -378,7 +378,7 @@ public:
 
 TEST_F(Fingers, DragTheCameraFromAFixedObject) {
     auto dragged = [](float way) {
-        Down(0, {0, 0}), Move(0, {-way, 0}), Move(0, {-way - 0.5f, 0});
+        Down(0, {0, 0}), Move(0, {-way, 0}); // in one frame, as on a slow computer
         float moved = CameraControll::Instance->GetLocalPosition().x;
         Up(0);
         CameraControll::Instance->SwitchFloor(0, 0, true);
@@ -389,7 +389,7 @@ TEST_F(Fingers, DragTheCameraFromAFixedObject) {
         Knob& knob = Fixed({0, 0}).Add<Knob>();
         if (hasModel) knob.Host().Add<StandardStaticBehaviourModel>();
         EXPECT_GT(dragged(1), 0);
-        EXPECT_EQ(dragged(0.1f), 0); // a tap
+        EXPECT_EQ(dragged(0.5f), 0); // a tap
         knob.m_Keeps = true;
         EXPECT_EQ(dragged(1), 0);
         World::Destroy(&knob.Host()), Frames(1);
