@@ -20,7 +20,7 @@ namespace game {
 static constexpr float SettleSeconds = 0.3f; // to reach the rotation and scale used while held
 static constexpr float ScrollEdge = 0.1f;    // of the screen's width: dragging there scrolls the camera
 static constexpr float TouchSeconds = 0.6f;  // before that, a still finger may only be tapping
-// Of the pick offset, until the finger slides. An object that is only touched stays in reach of its place.
+// Of the pick offset's height, until the finger slides. An object that is only touched stays in reach of its place.
 static constexpr float TouchLift = 0.25f;
 
 void StandardDraggingPlacementModel::Construct() {
@@ -149,7 +149,7 @@ void StandardDraggingPlacementModel::ProcessMovement(Vector3 mousePosition, bool
     const DraggingPlaceModelParams& drag = Params();
     Vector2 finger = mousePosition.XY();
     if (drag.Centrise) m_CentrisingFactor = instant ? 1 : MoveTowards(m_CentrisingFactor, 1.0f, 3 * Time::Delta());
-    Vector2 offset = m_Slid ? drag.Offset : drag.Offset * TouchLift;
+    Vector2 offset = m_Slid ? drag.Offset : Vector2(0, drag.Offset.y * TouchLift);
     m_DragOffsetCur = MoveTowards(m_DragOffsetCur, offset, Distance(m_DragOffsetCur, offset) * 10 * Time::Delta());
     Vector2 asGrabbed = finger - m_StartDragPosition + m_StartDragObjectPosition;
     Vector2 target = Lerp(asGrabbed, finger, m_CentrisingFactor) - m_DragOffsetCur;
