@@ -19,7 +19,7 @@ namespace game {
 
 static constexpr float FallLength = 100; // units straight down that are searched for ground
 static constexpr float FloorHeight = 1;  // of the picture of a storey's floor, which is seen from above
-static constexpr float TapLift = 0.5f;   // of an object that is only tapped: it falls back to the floor
+static constexpr float NearFloor = 0.5f; // what is let go no higher above the floor lands there, not on a ledge
 static constexpr float Widening = 0.02f; // of an edge's height, so that no crossing falls between two edges
 static constexpr float ProbeDistance = 0.01f;
 static constexpr float Unbounded = 1.7014117e38f;
@@ -101,7 +101,7 @@ GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(Plac
     float top = SemiDynamicObject::IsTooLargeForShelves(mask) ? start.y : middle.y;
     if (GravityResult catcher = FindCatcher(landing, top, mask); catcher.Collider)
         landing = catcher;
-    else if (landing.Collider && IsFloor(*landing.Collider) && landing.Position2d.y + TapLift < start.y)
+    else if (landing.Collider && IsFloor(*landing.Collider) && landing.Position2d.y + NearFloor < start.y)
         landing = FindLedge(landing, start.y, top, mask);
     return Land(landing, start, offset, width);
 }
