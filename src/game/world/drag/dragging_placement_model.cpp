@@ -15,6 +15,8 @@
 #include "library/core/log.h"
 #include "library/core/motion/tween_entities.h"
 
+#include <algorithm>
+
 namespace game {
 
 static constexpr float SettleSeconds = 0.3f; // to reach the rotation and scale used while held
@@ -149,7 +151,9 @@ void StandardDraggingPlacementModel::ProcessMovement(Vector3 mousePosition, bool
     const DraggingPlaceModelParams& drag = Params();
     Vector2 finger = mousePosition.XY();
     if (drag.Centrise) m_CentrisingFactor = instant ? 1 : MoveTowards(m_CentrisingFactor, 1.0f, 3 * Time::Delta());
-    Vector2 offset = m_Slid ? drag.Offset : Vector2(0, drag.Offset.y * TouchLift);
+    Vector2 offset = drag.Offset;
+    if (!m_Slid) // a tap that slides down must not push the object off its shelf
+        offset = {0, std::min(offset.y * TouchLift, std::max(offset.y, finger.y - m_StartDragPosition.y))};
     m_DragOffsetCur = MoveTowards(m_DragOffsetCur, offset, Distance(m_DragOffsetCur, offset) * 10 * Time::Delta());
     Vector2 asGrabbed = finger - m_StartDragPosition + m_StartDragObjectPosition;
     Vector2 target = Lerp(asGrabbed, finger, m_CentrisingFactor) - m_DragOffsetCur;
