@@ -89,8 +89,8 @@ GravityManager::GravityFinalPosition GravityManager::GetGravityFallPosition(Plac
         width = bottom.GetWidth();
     });
     Vector3 middle = pModel.GetParent()->Host().Position(), start = middle + offset;
-    // The touch itself lifts an object, high enough for a bench or the elevator behind it. It falls back as far, or a
-    // few touches would bring it there.
+    // A touch lifts an object a little, and its finger may slide: high enough for a bench or the elevator behind it. It
+    // falls back as far, or a few touches would bring it there.
     uint32_t ground = Layers::Mask("Ground");
     if (auto* hand = OnlyTouched(pModel.GetParent()->Host(), FindLanding(start, ground).Collider)) {
         start.y = std::min(start.y, hand->GetPickPlace().y + offset.y);
