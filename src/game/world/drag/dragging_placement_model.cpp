@@ -64,7 +64,7 @@ void StandardDraggingPlacementModel::Lift() {
 
 void StandardDraggingPlacementModel::InputActionStay(Vector2 worldPos) {
     m_LastPosition = worldPos;
-    m_Slid |= Distance(worldPos, m_StartDragPosition) > InteractableObject::TapSlide;
+    m_Slid |= !IsOnlyTouched();
     ProcessMovement(worldPos, false);
     NotifyStay(worldPos);
     MoveCamera(worldPos);
@@ -75,6 +75,10 @@ void StandardDraggingPlacementModel::InputActionUp(Vector2 worldPos) {
     if (!m_Destructed) Finalization();
     NotifyUp(worldPos);
     ResolveOffers();
+}
+
+bool StandardDraggingPlacementModel::IsOnlyTouched() const {
+    return Distance(m_LastPosition, m_StartDragPosition) <= InteractableObject::TapSlide;
 }
 
 void StandardDraggingPlacementModel::ResolveOffers() {
@@ -97,6 +101,7 @@ void StandardDraggingPlacementModel::InstantFinalization() {
 }
 
 void StandardDraggingPlacementModel::Finalization() {
+    if (!IsOnlyTouched()) Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.ForgetPickPlace(); });
     DestroyDragObject();
     m_Parent->UnLockBySession(Session());
     Run<BehaviourModelBase>([](BehaviourModelBase& model) { model.CreatePlacementModel("PostDrag", ""); });

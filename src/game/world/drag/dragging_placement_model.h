@@ -49,6 +49,8 @@ protected:
     DraggingPlaceModelParams& Params() const { return ParametersAs<DraggingPlaceModelParams>(); }
     std::string Session() const { return "Drag_Input_" + std::to_string(Params().FingerIndex); }
     void ResolveOffers();
+    // Returns whether the finger is where it came down, but for the slide of a tap.
+    bool IsOnlyTouched() const;
     void Lift();
 
     float m_CentrisingFactor = 0; // 0: held where it was grabbed; 1: centred on the finger

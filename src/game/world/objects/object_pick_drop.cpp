@@ -2,9 +2,6 @@
 
 #include "engine/basics/errors.h"
 #include "engine/objects/component_class.h"
-#include "game/world/objects/interactable_object.h"
-
-#include <algorithm>
 
 namespace game {
 
@@ -14,12 +11,6 @@ FIELDS(ObjectPickDrop, AdvancedSceneBehaviour, m_PickAudioPlayer, m_DropAudioPla
 void ObjectPickDrop::RememberPickPlace() {
     m_PickParent = Host().Parent();
     m_PickPlace = Host().Position().XY();
-}
-
-bool ObjectPickDrop::IsNearPickPlace(const SceneObject* parent) const {
-    if (!m_PickParent || m_PickParent.Get() != parent) return false;
-    Vector2 moved = Host().Position().XY() - m_PickPlace; // by the finger, and by up to the pick offset
-    return std::min(moved.Length(), (moved + m_PickOffset.XY()).Length()) < InteractableObject::TapSlide;
 }
 
 int64_t ObjectPickDrop::SubscribeTo(const std::string& eventKey, Action<> action) {
