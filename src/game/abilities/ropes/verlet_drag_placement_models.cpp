@@ -20,6 +20,7 @@ void VerletDraggingPlacementModel::InputActionDown(Vector2 worldPos, int index) 
     m_Down = true;
     m_StartDragPosition = m_LastPosition = m_LastFinger = worldPos;
     m_StartDragObjectPosition = GetTransform().Position().XY();
+    RememberWayBack();
     NotifyDown(worldPos, index);
 }
 

@@ -27,8 +27,10 @@ FIELDS(Mount, InteractableObject, m_SoundPlayer, m_Emotion, m_EffectPlayer)
 
 Action<> Mount::WayBack() {
     if (!m_MountTriggerParent) return {};
-    return [trigger = m_MountTriggerParent, item = Ref(this)] {
-        if (trigger && item && trigger->CanMount(*item)) trigger->Mount(*item);
+    Vector2 place = m_MountTriggerParent->CharacterRoot().Host().Position().XY();
+    return [trigger = m_MountTriggerParent, item = Ref(this), place] {
+        if (!trigger || !item || trigger->GetMounted() || !trigger->CanMount(*item)) return;
+        if (Distance(place, trigger->CharacterRoot().Host().Position().XY()) < TapSlide) trigger->Mount(*item);
     };
 }
 

@@ -12,6 +12,7 @@
 #include "game/world/objects/post_drag_resolver.h"
 #include "game/world/physics/physics_shapes.h"
 #include "game/world/registry/project_misc.h"
+#include "game/world/snap/held.h"
 #include "library/core/log.h"
 #include "library/core/motion/tween_entities.h"
 
@@ -46,6 +47,7 @@ void StandardDraggingPlacementModel::InputActionDown(Vector2 worldPos, int index
     m_LastPosition = worldPos;
     Lift();
     m_StartDragPosition = worldPos;
+    RememberWayBack();
     NotifyDown(worldPos, index);
     Run<ObjectPickDrop>([](ObjectPickDrop& hand) { hand.OnPick(); });
     RegisterInputDragging();
@@ -77,11 +79,23 @@ void StandardDraggingPlacementModel::InputActionUp(Vector2 worldPos) {
     ResolveOffers();
 }
 
+void StandardDraggingPlacementModel::RememberWayBack() {
+    Run<IHeld>([this](IHeld& one) {
+        if (one.KeepsTouched()) m_WayBack = one.WayBack();
+    });
+}
+
 bool StandardDraggingPlacementModel::IsOnlyTouched() const {
     return Distance(m_LastPosition, m_StartDragPosition) <= InteractableObject::TapSlide;
 }
 
+void StandardDraggingPlacementModel::GoBack() {
+    if (m_WayBack && IsOnlyTouched()) m_WayBack();
+}
+
+// An object that has gone back doesn't fall, and so has no offers any more.
 void StandardDraggingPlacementModel::ResolveOffers() {
+    GoBack();
     Run<BehaviourModelBase>([](BehaviourModelBase& model) {
         if (auto now = model.GetCurModel(); now && now->GetPostDragResolver())
             now->GetPostDragResolver()->ResolvePostDrag();
@@ -97,6 +111,7 @@ void StandardDraggingPlacementModel::InstantFinalization() {
     if (m_Destructed) return;
     Run<TweenAdaptive>([](TweenAdaptive& tween) { tween.Stop(); });
     Finalization();
+    GoBack();
     if (m_Destructed) m_Parent->InstantFinalization(); // not replaced if another session holds the lock
 }
 

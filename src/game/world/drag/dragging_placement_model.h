@@ -49,8 +49,12 @@ protected:
     DraggingPlaceModelParams& Params() const { return ParametersAs<DraggingPlaceModelParams>(); }
     std::string Session() const { return "Drag_Input_" + std::to_string(Params().FingerIndex); }
     void ResolveOffers();
+    // Call before NotifyDown, which takes the object out of the hand.
+    void RememberWayBack();
     // Returns whether the finger is where it came down, but for the slide of a tap.
     bool IsOnlyTouched() const;
+    // Gives an object that was only touched back to the hand or holder that keeps it.
+    void GoBack();
     void Lift();
 
     float m_CentrisingFactor = 0; // 0: held where it was grabbed; 1: centred on the finger
@@ -62,6 +66,7 @@ protected:
     bool m_Slid = false;          // the finger has slid farther than in a tap
     double m_Taken = Time::Now(); // game time
     Vector2 m_LastPosition;
+    Action<> m_WayBack; // to the hand or holder that keeps it if it is only touched; else null
 };
 
 } // namespace game

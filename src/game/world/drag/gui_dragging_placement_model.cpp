@@ -72,6 +72,7 @@ void InputObjForGUIDraggingPlacementModel::MoveToGui() {
     ObjectToGUIBase* look = GetGuiComponent();
     if (!look) return;
     m_InGui = true;
+    m_WayBack = nullptr;
     CharacterSelection::Instance->MoveObjectToGui(*look, false);
     ChangeLook(look->GetSelectionScale(true), false);
 }

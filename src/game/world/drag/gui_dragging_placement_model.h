@@ -47,8 +47,7 @@ public:
     virtual void Drag(Vector3 worldPos);
 
 private:
-    double m_Time = 0;  // when the finger came down, in game time
-    Action<> m_WayBack; // to the hand or holder that it was taken from; null if it was free
+    double m_Time = 0; // when the finger came down, in game time
 };
 
 } // namespace game

@@ -15,6 +15,7 @@ public:
     bool IsHeld() const override { return static_cast<bool>(m_SnapperHolderParent); }
     bool TakesPassengers() const override;
     Action<> WayBack() override;
+    bool KeepsTouched() const override { return false; }
     void ActionDown(Vector3 mousePosition, int index) override;
     void ActionUp(Vector3 mousePosition) override;
     void PostLoad() override {}
