@@ -24,7 +24,7 @@ void WaterStream::FirstFrameStep() {
 
 void WaterStream::ActionDown(Vector3 mousePosition, int index) {
     InteractableObject::ActionDown(mousePosition, index);
-    if (!m_DoubleTap.IsSecond()) TogglePouring();
+    if (!m_DoubleTap.IsRepeat()) TogglePouring();
 }
 
 void WaterStream::TogglePouring() {

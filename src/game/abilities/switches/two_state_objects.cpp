@@ -17,7 +17,7 @@ bool Simple2StatesObject::ApplyState(const StateMicroSaveData& data) {
 
 StatePtr Simple2StatesObject::GetState() { return std::make_shared<BoolMicroSaveData>(m_On); }
 
-void Simple2StatesObject::Touch() { SetOn(m_DoubleTap.IsSecond() ? m_On : !m_On, false); }
+void Simple2StatesObject::Touch() { SetOn(m_DoubleTap.IsRepeat() ? m_On : !m_On, false); }
 
 void Simple2StateObjectWithActionDown::ActionDown(Vector3 mousePosition, int index) {
     Simple2StatesObject::ActionDown(mousePosition, index);
