@@ -25,8 +25,9 @@ BloodBottle* BloodBotBehaviourModel::GetEmptyBottle() const {
 
 bool BloodBotBehaviourModel::LooksServed() const {
     auto* bottle = GetBottle<BloodBottle>();
+    if (!bottle || bottle == GetEmptyBottle() || !GetBot<BloodBot>()->MayBeSample(bottle->Host())) return false;
     CharacterVirusInfectionManager* health = GetPatient()->VirusManager();
-    return bottle && bottle != GetEmptyBottle() && health && bottle->CurrentVirus() == health->GetInfectionMask();
+    return health && bottle->CurrentVirus() == health->GetInfectionMask();
 }
 
 // The player may have taken the bottle or the patient away during the delay.
@@ -50,6 +51,7 @@ void BloodBotBehaviourModel::OnActionEnd() {
     if (!bottle) return;
     if (!hasSource) bottle->SetBloodSource(*GetPatient());
     GetBot<BloodBot>()->ForgetServed(); // their blood is in other bottles
+    GetBot<BloodBot>()->SetSample(bottle->Host());
     RobotBehaviourModel::OnActionEnd();
     bottle->EnableColliders(true);
     bottle->EndFill();

@@ -47,6 +47,7 @@ bool TreatmentBot::HasServed(const Character& patient) const {
 StatePtr TreatmentBot::GetState() {
     auto state = std::make_shared<TreatmentBotMicroSaveData>();
     state->Served = *m_Served;
+    state->Sample = m_Sample;
     return state;
 }
 
@@ -54,7 +55,10 @@ StatePtr TreatmentBot::GetState() {
 bool TreatmentBot::ApplyState(const StateMicroSaveData& data) {
     auto* state = dynamic_cast<const TreatmentBotMicroSaveData*>(&data);
     auto* last = dynamic_cast<const StringMicroSaveData*>(&data);
-    if (state) m_Served = Option<>::Some(state->Served);
+    if (state) {
+        m_Served = Option<>::Some(state->Served);
+        m_Sample = state->Sample;
+    }
     if (last) m_Served = Option<>::Some(std::vector(last->ValueS.empty() ? 0 : 1, last->ValueS));
     return state || last;
 }

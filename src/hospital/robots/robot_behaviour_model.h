@@ -21,7 +21,8 @@ class RobotLeviathanAnimator;
 class TreatmentBotMicroSaveData final : public StateMicroSaveData {
 public:
     std::vector<std::string> Served; // the patients' ids
-    RECORD(StateMicroSaveData, Served)
+    std::string Sample;              // the id of the blood robot's last sample
+    RECORD(StateMicroSaveData, Served, Sample)
 };
 
 // The face of a treatment robot, which wakes up when it is called to work, and its memory of whom it has served.
@@ -37,11 +38,16 @@ public:
     void ForgetServed() { m_Served = {}; }
     // Returns false in a world that an earlier version saved, until the first SetServed.
     bool KnowsServed() const { return m_Served.isSome(); }
+    void SetSample(const SceneObject& bottle) { m_Sample = bottle.Name(); }
+    // Returns false if the robot's last sample is known to be in another bottle.
+    bool MayBeSample(const SceneObject& bottle) const { return m_Sample.empty() || m_Sample == bottle.Name(); }
     StatePtr GetState() override;
     bool ApplyState(const StateMicroSaveData& data) override;
 
 private:
     Option<std::vector<std::string>> m_Served; // the patients' ids
+    // The bottle's id; "" before the first sample, and in a world that an earlier version saved.
+    std::string m_Sample;
 };
 
 // A robot that walks to its chair when a patient sits there, and treats them:
