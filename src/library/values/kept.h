@@ -35,7 +35,9 @@ using Kept = typename decltype(KeptForm<A>())::type;
 // Returns whether the value equals `nullptr`: a null reference, pointer or function, or a destroyed object.
 template <class A>
 bool IsAbsent(const A& value) {
-    if constexpr (std::is_same_v<A, std::string_view>)
+    if constexpr (std::is_function_v<A>)
+        return false; // g++ warns of comparing it
+    else if constexpr (std::is_same_v<A, std::string_view>)
         return false; // comparing with `nullptr` would read a string from a null pointer
     else if constexpr (requires { value == nullptr; })
         return value == nullptr;
