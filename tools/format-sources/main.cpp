@@ -1,11 +1,9 @@
-#include "hospital/authoring/format_cs.h"
+#include "format_cs.h"
 
 #include <algorithm>
 #include <iostream>
 
 namespace {
-
-using hospital::FormatCs;
 
 struct Pass {
     std::string_view name, help;

@@ -1,4 +1,4 @@
-#include "hospital/authoring/format_cs.h"
+#include "format_cs.h"
 
 #include "engine/basics/errors.h"
 #include "engine/data/files.h"
@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <ranges>
 
-namespace hospital {
+using namespace library;
 
 namespace {
 
@@ -265,5 +265,3 @@ bool FormatCs::RemoveClassComments(Lines& lines) {
     lines.swap(kept);
     return lines.size() != kept.size();
 }
-
-} // namespace hospital
