@@ -25,6 +25,7 @@ std::vector<PhysicsBody*> MountBodies(const SceneObject& item) {
 
 FIELDS(Mount, InteractableObject, m_SoundPlayer, m_Emotion, m_EffectPlayer)
 
+// In the meantime, another finger may have filled the hand or moved the character.
 Action<> Mount::WayBack() {
     if (!m_MountTriggerParent) return {};
     Vector2 place = m_MountTriggerParent->CharacterRoot().Host().Position().XY();

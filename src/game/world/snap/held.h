@@ -13,7 +13,8 @@ public:
     virtual bool TakesPassengers() const = 0;
     // Returns a callback that gives a released object back to where it is held now; null if it isn't held.
     virtual Action<> WayBack() = 0;
-    // Returns whether an object that a finger only touches stays there. A holder may let go of it: a machine dispenses.
+    // Returns whether an object that a finger only touches always stays there. A hand keeps it, but a machine's holder
+    // may let it go.
     virtual bool KeepsTouched() const = 0;
 };
 
