@@ -72,7 +72,7 @@ void InputObjForGUIDraggingPlacementModel::MoveToGui() {
     ObjectToGUIBase* look = GetGuiComponent();
     if (!look) return;
     m_InGui = true;
-    m_WayBack = nullptr;
+    m_WayBack = nullptr; // from now on it belongs to the bar
     CharacterSelection::Instance->MoveObjectToGui(*look, false);
     ChangeLook(look->GetSelectionScale(true), false);
 }
