@@ -7,7 +7,7 @@ namespace game {
 // Handles taps, and leaves drags to other components. A small child's tap may last long, if the finger stays in place.
 class ClickDragInteractableObject : public InteractableObject {
 public:
-    static constexpr float DragClickTime = 0.2f; // seconds; shorter touches are taps, wherever they end
+    static constexpr float DragClickTime = 0.2f; // seconds; a shorter touch clicks, wherever it ends
     // Returns whether a touch that began at game time `down` and ends now is that short.
     static bool IsTap(double down);
 

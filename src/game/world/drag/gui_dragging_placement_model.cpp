@@ -141,7 +141,7 @@ void InputClickDragPlacementModel::Drag(Vector3 worldPos) {
 
 void InputClickDragPlacementModel::InputActionUp(Vector2 worldPos) {
     m_Down = false;
-    bool isTap = ClickDragInteractableObject::IsTap(m_Time);
+    bool isTap = IsOnlyTouched() && ClickDragInteractableObject::IsTap(m_Time);
     if (isTap) Click(worldPos);
     if (isTap && !m_InGui && !m_WayBack) { // the unmount would lock the object, and keep it out of its slot
         auto where = std::make_shared<StandardForcedUnmountPlacementModelParams>(m_Parent->Host().Position());
