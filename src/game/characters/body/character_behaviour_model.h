@@ -5,6 +5,8 @@
 #include "game/world/placement/idle_placement_model.h"
 #include "game/world/placement/snap_placement_model.h"
 
+#include <optional>
+
 namespace game {
 
 // The standard states of a movable object, with a drag and a rest that also drive the character's animator.
@@ -18,10 +20,15 @@ class InputCharacterDraggingPlacementModel : public InputObjForGUIDraggingPlacem
 public:
     void Construct() override;
     void Destruct() override;
+    void InputActionDown(Vector2 worldPos, int index) override;
+    void ProcessMovement(Vector3 mousePosition, bool instant) override;
     void Displace(Vector2 displace) override;
 
 private:
     void SetDangling(bool dangling);
+
+    // Replaces m_StartDragObjectPosition once a character that lay is carried. Null if it didn't lie.
+    std::optional<Vector2> m_Hanging;
 };
 
 // Stands the character upright, in the pose that its flags ask for.
