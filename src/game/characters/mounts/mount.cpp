@@ -57,6 +57,11 @@ void Mount::OfferMount(std::vector<Ref<PhysicsBody>> holders) {
     Vector2 here = Host().Position().XY();
     std::ranges::stable_sort(
         holders, {}, [here](const Ref<PhysicsBody>& body) { return Distance(here, body->Host().Position().XY()); });
+    // Where people stand close together, it goes to the one in front, not to a hand that reaches out behind. The bodies
+    // of this type have no arms, which reach even for what is held to another's lips.
+    std::ranges::stable_partition(holders, [here](const Ref<PhysicsBody>& body) {
+        return !IsBehindSomebody(body->GetRoot(), here, PhysicsBodyType::StaticInteraction);
+    });
     for (const Ref<PhysicsBody>& body : holders) {
         auto* trigger = body ? body->GetRoot().Get<CharacterTrigger>() : nullptr;
         if (!trigger || !trigger->CanMount(*this)) continue;
