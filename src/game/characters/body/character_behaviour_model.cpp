@@ -16,7 +16,7 @@ namespace {
 constexpr float DangleBlendSpeed = 5; // weight per second
 constexpr float StraightenSeconds = 0.1f;
 constexpr float LyingDegrees = 45;    // from upright
-constexpr float SlideAboveBed = 0.8f; // units
+constexpr float SlideAboveBed = 0.8f; // units that it follows a finger before it is carried
 constexpr float HangingSpeed = 12;    // units per second
 } // namespace
 

@@ -27,7 +27,7 @@ public:
 private:
     void SetDangling(bool dangling);
 
-    // Replaces m_StartDragObjectPosition once a character that lay is carried. Null if it didn't lie.
+    // Replaces m_StartDragObjectPosition once the character is carried. Empty unless it was taken lying.
     std::optional<Vector2> m_Hanging;
 };
 
