@@ -40,7 +40,7 @@ void VirusExperimentBase::EnableStep() {
 }
 
 void VirusExperimentBase::PreSave() {
-    if (IsCurrent()) StartExperiment();
+    if (IsCurrent() && m_Machine->IsSwitching()) StartExperiment();
 }
 
 void VirusExperimentBase::StartAnimation(bool silent, float delay) {

@@ -20,6 +20,7 @@ public:
 class IPreSave {
 public:
     virtual ~IPreSave() = default;
+    // Completes what can't be saved halfway. The player may be watching: nothing else should be seen or heard.
     virtual void PreSave() = 0;
 };
 
