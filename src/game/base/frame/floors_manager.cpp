@@ -37,6 +37,11 @@ void FloorsManager::EnableSingleFloor(int floor) {
     StartRoutine(ReleaseLater());
 }
 
+void FloorsManager::EnableSingleFloorNow(int floor) {
+    std::ranges::fill(m_Target, false);
+    EnableAdditionalFloor(floor);
+}
+
 Routine FloorsManager::ReleaseLater() {
     co_yield EndOfFrame;
     co_yield Seconds(SecondsToLeave);

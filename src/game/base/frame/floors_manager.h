@@ -14,6 +14,8 @@ public:
 
     // Activates that floor immediately, and deactivates the others half a second after the end of this frame.
     void EnableSingleFloor(int floor);
+    // The same, but deactivates the others immediately, too.
+    void EnableSingleFloorNow(int floor);
     void EnableAdditionalFloor(int floor);
     void EnableAllFloors(bool e);
     // Shows the two floors of a ride and all floors and pieces between them. Until HideMid nothing hides them, not even
