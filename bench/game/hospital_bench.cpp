@@ -126,8 +126,9 @@ std::vector<Milliseconds> FirstTour() {
     return frames;
 }
 
-// The longest frame of a first tour. 4 ms. With several tours, each in a new game, every frame counts with its best
-// time, which leaves out the stalls that a busy machine causes.
+// The longest frame of a first tour. 10 ms: nobody touches the world for 15 seconds, so it is saved. The others take up
+// to 4 ms. With several tours, each in a new game, every frame counts with its best time, which leaves out the stalls
+// that a busy machine causes.
 void LongestFrameOfAFirstTour(benchmark::State& state) {
     for (auto _ : state) {
         std::vector<Milliseconds> frames = FirstTour();
@@ -146,7 +147,7 @@ void CoveredOnEntering(benchmark::State& state) {
 }
 BENCHMARK(CoveredOnEntering)->DenseRange(0, 3)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 
-// Saves a world with so many photos, and four other things from the machines for each. 4 ms when new, 16 ms with 50.
+// Saves a world with so many photos, and four other things from the machines for each. 12 ms when new, 16 ms with 50.
 void SaveHospital(benchmark::State& state) {
     Session game;
     game.Visit(1);
