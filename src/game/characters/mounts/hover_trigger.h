@@ -14,6 +14,11 @@ class CharacterHoverTrigger : public CharacterTrigger {
 public:
     void FirstFrameStep() override { ResizeCircle(); }
     bool HasTargets() const;
+    // Makes a hand ignore the item until it has left and comes back. The chest can't follow it, so the arms go on
+    // reaching for what it held.
+    void StopReaching(game::Mount& item) {
+        if (m_Collider) TargetExits(&item);
+    }
     void Fields(FieldList&) override;
 
 protected:

@@ -2,6 +2,7 @@
 
 #include "game/characters/face/character_emotions.h"
 #include "game/characters/mounts/character_trigger.h"
+#include "game/characters/mounts/hover_trigger.h"
 #include "game/world/objects/behaviour_model_base.h"
 #include "game/world/objects/object_base.h"
 #include "game/world/physics/physics_manager.h"
@@ -37,8 +38,19 @@ Action<> Mount::WayBack() {
 
 void Mount::ActionDown(Vector3 mousePosition, int index) {
     for (PhysicsBody* body : MountBodies(Host())) body->StartCollisionTracking(PhysicsBodyType::MountHolder);
+    m_TakenFrom = dynamic_cast<CharacterHoverTrigger*>(m_MountTriggerParent.Get());
+    m_TakenAt = mousePosition.XY();
     if (m_MountTriggerParent) m_MountTriggerParent->UnMount(*this, false);
     InteractableObject::ActionDown(mousePosition, index);
+}
+
+// While the item is only touched, the arm still reaches for it: otherwise a bin below might catch it. Once it is
+// carried away, the arm must not follow: it would take back what is put down right below.
+void Mount::ActionStay(Vector3 mousePosition) {
+    InteractableObject::ActionStay(mousePosition);
+    if (!m_TakenFrom || Distance(mousePosition.XY(), m_TakenAt) <= TapSlide) return;
+    m_TakenFrom->StopReaching(*this);
+    m_TakenFrom = nullptr;
 }
 
 // Collects the overlaps before the tracking stops: a hand's circle shrinks again when it is notified of the exit.

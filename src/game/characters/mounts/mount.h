@@ -11,6 +11,7 @@
 namespace game {
 
 class CharacterEmotionsBase;
+class CharacterHoverTrigger;
 class CharacterTrigger;
 
 // Lets a character hold or wear an item. When the item is dropped, it offers itself to a CharacterTrigger that its
@@ -23,6 +24,7 @@ public:
     Action<> WayBack() override;
     bool KeepsTouched() const override { return true; }
     void ActionDown(Vector3 mousePosition, int index) override;
+    void ActionStay(Vector3 mousePosition) override;
     void ActionUp(Vector3 mousePosition) override;
     void DestroyStep() override;
 
@@ -60,6 +62,9 @@ protected:
 
 private:
     void OfferMount(std::vector<Ref<PhysicsBody>> holders);
+
+    Ref<CharacterHoverTrigger> m_TakenFrom; // from which a finger last took the item; null once it was carried away
+    Vector2 m_TakenAt;                      // where that finger touched the item, in the world
 };
 
 } // namespace game
