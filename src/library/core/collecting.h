@@ -7,7 +7,8 @@
 
 namespace library {
 
-// Calls a collector: a function that takes an item, and optionally its index, and returns an option.
+// Calls a collector: a function that takes an item, and optionally its index, and returns an option. The item may be a
+// temporary copy, so the option must not point to it.
 template <class F, class Item>
 decltype(auto) CollectFrom(F& collector, const Item& item, int index) {
     if constexpr (std::is_invocable_v<F&, const Item&>)
